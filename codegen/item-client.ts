@@ -1,0 +1,137 @@
+import { Observable } from 'rxjs';
+import { BoxClient, requireArguments } from './box-client';
+
+export interface OperationBody {
+  arguments: unknown[];
+}
+export interface OperationAnswer<T = unknown> {
+  result: T;
+}
+export interface PropertyAnswer<T = unknown> {
+  value: T;
+}
+/** An item as the box describes it. */
+export interface ItemAnswer {
+  id: string;
+  attributes?: Record<string, unknown>;
+  properties?: { entries?: { name: string; value: unknown }[] };
+}
+
+/**
+ * The requests that one kind of item understands, under the names that the box gives them.
+ * With `uid` the table describes a single item of the box, and `prefix` begins its methods' names.
+ */
+interface ItemTable {
+  uid?: string;
+  prefix?: string;
+  reads?: readonly (keyof typeof READS)[];
+  /** `setProperty`: writes any property by its name. */
+  writes?: readonly 'setProperty'[];
+  operations?: readonly string[];
+  getters?: readonly string[];
+  setters?: readonly string[];
+}
+
+const READS = {
+  getItem: '',
+  getOperations: '/operations',
+  getProperties: '/properties',
+  getProperty: '/properties',
+} as const;
+
+type Entry<T, K extends keyof ItemTable> = K extends keyof T
+  ? T[K] extends readonly (infer N extends string)[]
+    ? N
+    : never
+  : never;
+type Name<T, N extends string> = T extends { prefix: infer P extends string }
+  ? `${P}${Capitalize<N>}`
+  : N;
+type Args<T, A extends unknown[]> = T extends { uid: string } ? A : [UID: string, ...A];
+
+/** The methods that a table gives its client. */
+type Methods<T extends ItemTable> = {
+  [N in Exclude<Entry<T, 'reads'>, 'getProperty'> as Name<T, N>]: (
+    ...args: Args<T, [expand: string]>
+  ) => Observable<ItemAnswer>;
+} & {
+  [N in Extract<Entry<T, 'reads'>, 'getProperty'> as Name<T, N>]: <V>(
+    ...args: Args<T, [PROPERTY: string, expand: string]>
+  ) => Observable<PropertyAnswer<V>>;
+} & {
+  [N in Entry<T, 'writes'> as Name<T, N>]: (
+    ...args: Args<T, [PROPERTY: string, body: unknown, exclude?: string]>
+  ) => Observable<unknown>;
+} & {
+  [N in Entry<T, 'operations'> as Name<T, N>]: <R>(
+    ...args: Args<T, [body: object, exclude?: string]>
+  ) => Observable<OperationAnswer<R>>;
+} & {
+  [N in Entry<T, 'getters'> as Name<T, `getter${Capitalize<N>}`>]: <V>(
+    ...args: Args<T, [expand: string]>
+  ) => Observable<PropertyAnswer<V>>;
+} & {
+  [N in Entry<T, 'setters'> as Name<T, `setter${Capitalize<N>}`>]: (
+    ...args: Args<T, [body: unknown, exclude?: string]>
+  ) => Observable<unknown>;
+};
+type AllMethods<T extends readonly ItemTable[]> = T extends readonly [
+  infer First extends ItemTable,
+  ...infer Rest extends readonly ItemTable[],
+]
+  ? Methods<First> & AllMethods<Rest>
+  : unknown;
+
+/** A client class whose methods follow from the tables of the items that it speaks to. */
+export function itemClient<const T extends readonly ItemTable[]>(
+  ...tables: T
+): new () => BoxClient & AllMethods<T> {
+  class ItemClient extends BoxClient {}
+  for (const table of tables) addMethods(ItemClient.prototype, table);
+  return ItemClient as never;
+}
+
+function addMethods(client: BoxClient, table: ItemTable): void {
+  /** Adds one method; `parameters` names its arguments behind the uid, the optional `exclude` last. */
+  const add = (
+    name: string,
+    verb: 'GET' | 'PUT',
+    path: string,
+    parameters: string[],
+    leftOut = 'href, metadata',
+  ) => {
+    const method = table.prefix ? table.prefix + upperFirst(name) : name;
+    const names = table.uid ? parameters : ['UID', ...parameters];
+    function send(this: BoxClient, ...values: unknown[]) {
+      const args = Object.fromEntries(names.map((key, index) => [key, values[index]]));
+      requireArguments(method, args);
+      const item = table.uid ?? encodeURIComponent(args['UID'] as string);
+      const property =
+        'PROPERTY' in args ? `/${encodeURIComponent(args['PROPERTY'] as string)}` : '';
+      return this.request(verb, `/m2m/fim/items/${item}${path}${property}`, {
+        body: args['body'],
+        query:
+          verb === 'GET'
+            ? { exclude: leftOut, expand: args['expand'] as string }
+            : { exclude: values[names.length] as string | undefined },
+      });
+    }
+    Object.defineProperty(client, method, { value: send });
+  };
+
+  for (const name of table.reads ?? []) {
+    const leftOut = name === 'getItem' ? 'objectClass,href,operations,metadata,factory' : undefined;
+    const parameters = name === 'getProperty' ? ['PROPERTY', 'expand'] : ['expand'];
+    add(name, 'GET', READS[name], parameters, leftOut);
+  }
+  for (const name of table.writes ?? []) add(name, 'PUT', '/properties', ['PROPERTY', 'body']);
+  for (const name of table.operations ?? []) add(name, 'PUT', `/operations/${name}`, ['body']);
+  for (const name of table.getters ?? []) {
+    add(`getter${upperFirst(name)}`, 'GET', `/properties/${name}`, ['expand']);
+  }
+  for (const name of table.setters ?? []) {
+    add(`setter${upperFirst(name)}`, 'PUT', `/properties/${name}`, ['body']);
+  }
+}
+
+const upperFirst = (text: string) => text[0].toUpperCase() + text.slice(1);

@@ -1,0 +1,90 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Observable } from 'rxjs';
+
+/** An uid and a property name with characters that a path may not hold as they are. */
+const UID = 'A:B/c';
+const PROPERTY = 'some:name';
+const BODY = { arguments: [0, ''] };
+const EXPAND = '';
+
+type Method = (...args: unknown[]) => Observable<unknown>;
+
+/**
+ * Checks that a client has exactly the methods of a table, and that each sends what the table says.
+ * A line holds a method, its verb and its path behind `item`, which is `{UID}` or the uid of a fixed item:
+ *
+ *     getterIsOn    GET  /properties/isOn
+ *     setProperty   PUT  /properties/{PROPERTY}
+ *     switchOn      PUT  /operations/switchOn
+ */
+export function itSends(client: Type<object>, item: string, table: string): void {
+  itSendsAll(client, [[item, table]]);
+}
+
+/** The same for a client that speaks to more than one item. */
+export function itSendsAll(client: Type<object>, tables: [item: string, table: string][]): void {
+  const rows = tables.flatMap(([item, table]) =>
+    table
+      .trim()
+      .split('\n')
+      .map((line) => line.trim().split(/\s+/))
+      .map(([method, verb, path = '']) => ({
+        method,
+        verb,
+        path: `/m2m/fim/items/${item}${path}`,
+      })),
+  );
+
+  describe(client.name, () => {
+    let http: HttpTestingController;
+    let methods: Record<string, Method>;
+
+    beforeEach(() => {
+      TestBed.configureTestingModule({
+        providers: [provideHttpClient(), provideHttpClientTesting()],
+      });
+      http = TestBed.inject(HttpTestingController);
+      methods = TestBed.inject(client) as unknown as Record<string, Method>;
+    });
+
+    it('has the methods of its table and no others', () => {
+      const own = Object.getOwnPropertyNames(Object.getPrototypeOf(client.prototype));
+      expect(own.filter((name) => name !== 'constructor').sort()).toEqual(
+        rows.map((row) => row.method).sort(),
+      );
+    });
+
+    it.each(rows)('$method sends $verb $path', ({ method, verb, path }) => {
+      const parameters = [
+        ...(path.includes('{UID}') ? [['UID', UID]] : []),
+        ...(path.includes('{PROPERTY}') ? [['PROPERTY', PROPERTY]] : []),
+        verb === 'GET' ? ['expand', EXPAND] : ['body', BODY],
+      ] as [string, unknown][];
+
+      parameters.forEach(([name], index) => {
+        const values = parameters.map(([, value], at) => (at < index ? value : null));
+        expect(() => methods[method](...values)).toThrow(
+          `Required parameter ${name} was null or undefined when calling ${method}.`,
+        );
+      });
+
+      methods[method](...parameters.map(([, value]) => value)).subscribe();
+      const { request } = http.expectOne(() => true);
+      const leftOut = /\/(operations|properties)/.test(path)
+        ? 'href,%20metadata'
+        : 'objectClass,href,operations,metadata,factory';
+      expect(request.method).toBe(verb);
+      expect(request.urlWithParams).toBe(
+        `http://localhost${path}${verb === 'GET' ? `?exclude=${leftOut}&expand=` : ''}`
+          .replace('{UID}', 'A%3AB%2Fc')
+          .replace('{PROPERTY}', 'some%3Aname'),
+      );
+      expect(request.body).toEqual(verb === 'GET' ? null : BODY);
+      expect(request.headers.get('Accept')).toBe('application/json');
+      expect(request.headers.has('Content-Type')).toBe(false);
+    });
+  });
+}

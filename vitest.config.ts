@@ -1,0 +1,6 @@
+import { defineConfig } from 'vitest/config';
+
+/** The demo home and the app in a real browser; the app's own units run with `ng test`. */
+export default defineConfig({
+  test: { globals: true, include: ['demo/**/*.spec.ts', 'e2e/**/*.spec.ts'], testTimeout: 30_000 },
+});
