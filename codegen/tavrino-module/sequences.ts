@@ -1,8 +1,8 @@
 import { Injectable } from '@angular/core';
 import { itemClient } from '../item-client';
 
-@Injectable({ providedIn: 'root' })
-export class SequenceAdminService extends itemClient({
+/** The item that makes and removes sequences. */
+export const SEQUENCE_ADMIN = {
   uid: 'fim:automation:SequenceAdmin',
   prefix: 'sequenceAdmin',
   reads: ['getItem', 'getOperations', 'getProperties'],
@@ -25,4 +25,7 @@ export class SequenceAdminService extends itemClient({
     'remove',
     'update',
   ],
-}) {}
+} as const;
+
+@Injectable({ providedIn: 'root' })
+export class SequenceAdminService extends itemClient(SEQUENCE_ADMIN) {}
