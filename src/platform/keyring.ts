@@ -1,0 +1,11 @@
+export interface KeyringAccount {
+  account: string;
+  password: string;
+}
+
+/** The logins that the desktop's operating system keeps. */
+export abstract class Keyring {
+  abstract find(service: string): Promise<KeyringAccount[]>;
+  abstract set(service: string, account: string, password: string): Promise<void>;
+  abstract remove(service: string, account: string): Promise<void>;
+}

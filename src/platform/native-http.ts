@@ -1,0 +1,5 @@
+/** The phone's own requests, which know no cross-origin rules. */
+export abstract class NativeHttp {
+  /** Stores what `url` gives as a file of the app's cache and tells where it lies. */
+  abstract download(url: string, headers: Record<string, string>, file: string): Promise<string>;
+}

@@ -1,0 +1,16 @@
+export type EventParameters = Record<string, string | number | boolean | null | undefined>;
+
+/** The analytics that the phone's system brings. */
+export abstract class PhoneAnalytics {
+  abstract logEvent(name: string, parameters: EventParameters): void;
+  abstract setCurrentScreen(name: string): void;
+  abstract setCollection(isEnabled: boolean): void;
+  abstract eraseData(): void;
+}
+
+export class NoPhoneAnalytics implements PhoneAnalytics {
+  logEvent(): void {}
+  setCurrentScreen(): void {}
+  setCollection(): void {}
+  eraseData(): void {}
+}
