@@ -1,2 +1,55 @@
+/*
+ * Requests that kinds of items share. A client names the tables that apply to it and adds its own:
+ * `itemClient(ITEM, DEVICE, { getters: ['luminosity'] })`.
+ */
+
 /** The requests that most items answer, whatever they are. */
 export const ITEM_READS = ['getItem', 'getOperations', 'getProperties', 'getProperty'] as const;
+
+/** Every item that has a name and keeps data for the app. */
+export const ITEM = {
+  reads: ITEM_READS,
+  writes: ['setProperty'],
+  operations: ['getItemDataByKey', 'removeItemDataByKey', 'updateItemData'],
+  getters: [
+    'itemAdditionalInformation',
+    'itemData',
+    'itemDescription',
+    'itemName',
+    'itemTimestamp',
+  ],
+  setters: ['itemDescription', 'itemName'],
+} as const;
+
+/** What every device answers besides. */
+export const DEVICE = {
+  operations: [
+    'clearConfiguration',
+    'getDeviceClassNames',
+    'reapplyConfiguration',
+    'updateConfiguration',
+  ],
+  getters: [
+    'configuration',
+    'configurationVersion',
+    'deviceAdapter',
+    'deviceFamily',
+    'deviceStatus',
+    'deviceType',
+    'discoveryState',
+    'externalAccess',
+    'externalId',
+    'externalSourceId',
+    'isConfigurationDirty',
+    'isReadOnly',
+    'readIndicationStatusInterval',
+  ],
+  setters: ['configuration', 'discoveryState', 'externalAccess', 'readIndicationStatusInterval'],
+} as const;
+
+/** Devices that are on or off. */
+export const ON_OFF = {
+  operations: ['switchOff', 'switchOn'],
+  getters: ['customLabelOff', 'customLabelOn', 'isInverted', 'isOn'],
+  setters: ['customLabelOff', 'customLabelOn', 'isInverted'],
+} as const;
