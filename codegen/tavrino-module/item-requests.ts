@@ -3,8 +3,11 @@
  * `itemClient(ITEM, DEVICE, { getters: ['luminosity'] })`.
  */
 
+/** Some managers tell their properties only all together. */
+export const WHOLE_READS = ['getItem', 'getOperations', 'getProperties'] as const;
+
 /** The requests that most items answer, whatever they are. */
-export const ITEM_READS = ['getItem', 'getOperations', 'getProperties', 'getProperty'] as const;
+export const ITEM_READS = [...WHOLE_READS, 'getProperty'] as const;
 
 /** Every item that has a name and keeps data for the app. */
 export const ITEM = {
