@@ -28,9 +28,14 @@ interface ItemTable {
   /** `setProperty`: writes any property by its name. */
   writes?: readonly 'setProperty'[];
   operations?: readonly string[];
+  /** Properties that can be read and written; `getters` and `setters` name those that can't do both. */
+  properties?: readonly string[];
   getters?: readonly string[];
   setters?: readonly string[];
 }
+
+/** What the box leaves out when it describes whole items. */
+export const LEFT_OUT_OF_ITEMS = 'objectClass,href,operations,metadata,factory';
 
 const READS = {
   getItem: '',
@@ -67,11 +72,11 @@ type Methods<T extends ItemTable> = {
     ...args: Args<T, [body: object, exclude?: string]>
   ) => Observable<OperationAnswer<R>>;
 } & {
-  [N in Entry<T, 'getters'> as Name<T, `getter${Capitalize<N>}`>]: <V>(
+  [N in Entry<T, 'properties' | 'getters'> as Name<T, `getter${Capitalize<N>}`>]: <V>(
     ...args: Args<T, [expand: string]>
   ) => Observable<PropertyAnswer<V>>;
 } & {
-  [N in Entry<T, 'setters'> as Name<T, `setter${Capitalize<N>}`>]: (
+  [N in Entry<T, 'properties' | 'setters'> as Name<T, `setter${Capitalize<N>}`>]: (
     ...args: Args<T, [body: unknown, exclude?: string]>
   ) => Observable<unknown>;
 };
@@ -120,16 +125,16 @@ function addMethods(client: BoxClient, table: ItemTable): void {
   };
 
   for (const name of table.reads ?? []) {
-    const leftOut = name === 'getItem' ? 'objectClass,href,operations,metadata,factory' : undefined;
+    const leftOut = name === 'getItem' ? LEFT_OUT_OF_ITEMS : undefined;
     const parameters = name === 'getProperty' ? ['PROPERTY', 'expand'] : ['expand'];
     add(name, 'GET', READS[name], parameters, leftOut);
   }
   for (const name of table.writes ?? []) add(name, 'PUT', '/properties', ['PROPERTY', 'body']);
   for (const name of table.operations ?? []) add(name, 'PUT', `/operations/${name}`, ['body']);
-  for (const name of table.getters ?? []) {
+  for (const name of [...(table.properties ?? []), ...(table.getters ?? [])]) {
     add(`getter${upperFirst(name)}`, 'GET', `/properties/${name}`, ['expand']);
   }
-  for (const name of table.setters ?? []) {
+  for (const name of [...(table.properties ?? []), ...(table.setters ?? [])]) {
     add(`setter${upperFirst(name)}`, 'PUT', `/properties/${name}`, ['body']);
   }
 }

@@ -1,0 +1,19 @@
+import { Injectable } from '@angular/core';
+import { Observable } from 'rxjs';
+import { BoxClient } from '../box-client';
+
+/** Opens and closes the account through which the home's installer reaches the box. */
+@Injectable({ providedIn: 'root' })
+export class KnxIpSecureService extends BoxClient {
+  enableInstallerAccess(): Observable<unknown> {
+    return this.request('POST', '/API/knxipsecure/installer/enable');
+  }
+
+  disableInstallerAccess(): Observable<unknown> {
+    return this.request('POST', '/API/knxipsecure/installer/disable');
+  }
+
+  installeraccountactivationavailable(): Observable<unknown> {
+    return this.request('GET', '/API/knxipsecure/installeraccountactivationavailable');
+  }
+}
