@@ -14,14 +14,8 @@ export const ITEM = {
   reads: ITEM_READS,
   writes: ['setProperty'],
   operations: ['getItemDataByKey', 'removeItemDataByKey', 'updateItemData'],
-  getters: [
-    'itemAdditionalInformation',
-    'itemData',
-    'itemDescription',
-    'itemName',
-    'itemTimestamp',
-  ],
-  setters: ['itemDescription', 'itemName'],
+  properties: ['itemDescription', 'itemName'],
+  getters: ['itemAdditionalInformation', 'itemData', 'itemTimestamp'],
 } as const;
 
 /** What every device answers besides. */
@@ -32,27 +26,23 @@ export const DEVICE = {
     'reapplyConfiguration',
     'updateConfiguration',
   ],
+  properties: ['configuration', 'discoveryState', 'externalAccess', 'readIndicationStatusInterval'],
   getters: [
-    'configuration',
     'configurationVersion',
     'deviceAdapter',
     'deviceFamily',
     'deviceStatus',
     'deviceType',
-    'discoveryState',
-    'externalAccess',
     'externalId',
     'externalSourceId',
     'isConfigurationDirty',
     'isReadOnly',
-    'readIndicationStatusInterval',
   ],
-  setters: ['configuration', 'discoveryState', 'externalAccess', 'readIndicationStatusInterval'],
 } as const;
 
 /** Devices that are on or off. */
 export const ON_OFF = {
   operations: ['switchOff', 'switchOn'],
-  getters: ['customLabelOff', 'customLabelOn', 'isInverted', 'isOn'],
-  setters: ['customLabelOff', 'customLabelOn', 'isInverted'],
+  properties: ['customLabelOff', 'customLabelOn', 'isInverted'],
+  getters: ['isOn'],
 } as const;
