@@ -1,0 +1,27 @@
+import { provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
+import { ApplicationConfig, provideZonelessChangeDetection } from '@angular/core';
+import {
+  RouteReuseStrategy,
+  UrlSerializer,
+  provideRouter,
+  withHashLocation,
+} from '@angular/router';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { providePlatform } from '../platform/provide-platform';
+import { routes } from './app.routes';
+import { PaneUrlSerializer } from './panes/pane-url-serializer';
+import { StackReuseStrategy } from './panes/stack-reuse-strategy';
+import { provideTexts } from './texts';
+
+export const appConfig: ApplicationConfig = {
+  providers: [
+    provideZonelessChangeDetection(),
+    providePlatform(),
+    provideHttpClient(withInterceptorsFromDi()),
+    provideRouter(routes, withHashLocation()),
+    { provide: UrlSerializer, useClass: PaneUrlSerializer },
+    { provide: RouteReuseStrategy, useExisting: StackReuseStrategy },
+    provideIonicAngular({ mode: 'md' }),
+    provideTexts(),
+  ],
+};

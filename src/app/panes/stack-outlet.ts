@@ -1,0 +1,179 @@
+import {
+  ComponentRef,
+  Directive,
+  EnvironmentInjector,
+  HostAttributeToken,
+  Injector,
+  OnDestroy,
+  OnInit,
+  ViewContainerRef,
+  inject,
+  input,
+} from '@angular/core';
+import {
+  ActivatedRoute,
+  ChildrenOutletContexts,
+  DetachedRouteHandle,
+  PRIMARY_OUTLET,
+  RouterOutletContract,
+  destroyDetachedRouteHandle,
+} from '@angular/router';
+import { PageState } from './page-state';
+import { PlaceholderComponent } from './placeholder.component';
+import { StackReuseStrategy, pageAddress } from './stack-reuse-strategy';
+
+type Page = ComponentRef<unknown>;
+interface CoveredPage {
+  address: string;
+  handle: DetachedRouteHandle;
+  page: Page;
+}
+
+const MAXIMUM_COVERED_PAGES = 10;
+
+/** A pane that keeps the pages one has come from, and shows only the newest. */
+@Directive({ selector: 'app-stack-outlet' })
+export class StackOutlet implements RouterOutletContract, OnInit, OnDestroy {
+  readonly animated = input(false);
+
+  private readonly name =
+    inject(new HostAttributeToken('name'), { optional: true }) ?? PRIMARY_OUTLET;
+  private readonly contexts = inject(ChildrenOutletContexts);
+  private readonly location = inject(ViewContainerRef);
+  private readonly outlets = inject(StackReuseStrategy).outlets;
+  private covered: CoveredPage[] = [];
+  /** Pages that Back has passed; they go when the page beneath has come up. */
+  private released: CoveredPage[] = [];
+  private active: Page | null = null;
+  private leaving: Page | null = null;
+  private lastMove = Promise.resolve();
+
+  activatedRoute: ActivatedRoute | null = null;
+
+  get isActivated(): boolean {
+    return !!this.active;
+  }
+
+  get component(): object | null {
+    return this.active?.instance as object | null;
+  }
+
+  get activatedRouteData() {
+    return this.activatedRoute?.snapshot.data ?? {};
+  }
+
+  ngOnInit(): void {
+    this.outlets.set(this.name, this);
+    this.contexts.onChildOutletCreated(this.name, this);
+  }
+
+  ngOnDestroy(): void {
+    this.outlets.delete(this.name);
+    this.contexts.onChildOutletDestroyed(this.name);
+    this.destroy(this.covered);
+  }
+
+  find(address: string): CoveredPage | undefined {
+    return this.covered.findLast((page) => page.address === address);
+  }
+
+  keep(address: string, handle: DetachedRouteHandle): void {
+    this.covered.push({ address, handle, page: this.leaving! });
+    if (this.covered.length > MAXIMUM_COVERED_PAGES) this.destroy(this.covered.splice(0, 1));
+  }
+
+  /** A page comes up again: it leaves the stack with all that lay over it. */
+  release(address: string): void {
+    this.released = this.covered.splice(this.covered.indexOf(this.find(address)!)).slice(1);
+  }
+
+  activateWith(route: ActivatedRoute, environmentInjector: EnvironmentInjector): void {
+    const injector = Injector.create({
+      parent: this.location.injector,
+      providers: [
+        { provide: ActivatedRoute, useValue: route },
+        {
+          provide: ChildrenOutletContexts,
+          useValue: this.contexts.getOrCreateContext(this.name).children,
+        },
+        PageState,
+      ],
+    });
+    const page = this.location.createComponent(route.component!, { injector, environmentInjector });
+    const sameAddress = this.find(pageAddress(route.snapshot));
+    if (sameAddress) {
+      this.released.push(...this.covered.splice(this.covered.indexOf(sameAddress), 1));
+    }
+    this.show(page, route, route.component === PlaceholderComponent ? 'back' : 'forward');
+  }
+
+  attach(page: Page, route: ActivatedRoute): void {
+    this.show(page, route, 'back');
+  }
+
+  deactivate(): void {
+    this.active?.destroy();
+    this.active = this.activatedRoute = this.leaving = null;
+  }
+
+  detach(): Page {
+    const page = (this.leaving = this.active!);
+    page.injector.get(PageState).shown.set(false);
+    this.active = this.activatedRoute = null;
+    queueMicrotask(() => {
+      const isGoneFromAddress = !this.active;
+      if (!isGoneFromAddress) return;
+      this.leaving = null;
+      this.hideCovered();
+    });
+    return page;
+  }
+
+  private show(page: Page, route: ActivatedRoute, direction: 'forward' | 'back'): void {
+    const leaving = this.leaving;
+    const released = this.released.splice(0);
+    [this.active, this.activatedRoute, this.leaving] = [page, route, null];
+    page.injector.get(PageState).shown.set(true);
+    page.changeDetectorRef.reattach();
+    page.changeDetectorRef.markForCheck();
+    element(page).classList.add('pane-page');
+    element(page).classList.remove('pane-page-covered');
+    this.lastMove = this.lastMove.then(async () => {
+      if (page === this.active && leaving && this.animated()) {
+        await move(element(page), element(leaving), direction);
+      }
+      this.destroy(released);
+      this.hideCovered();
+    });
+  }
+
+  private hideCovered(): void {
+    for (const { page } of this.covered) {
+      element(page).classList.add('pane-page-covered');
+      page.changeDetectorRef.detach();
+    }
+  }
+
+  private destroy(pages: CoveredPage[]): void {
+    pages.forEach(({ handle }) => destroyDetachedRouteHandle(handle));
+  }
+}
+
+const element = (page: Page) => page.location.nativeElement as HTMLElement;
+
+/** The newer page slides in over the older, or out from it; nothing moves for people who want less motion. */
+async function move(entering: HTMLElement, leaving: HTMLElement, direction: 'forward' | 'back') {
+  if (matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+  const [upper, lower] = direction === 'forward' ? [entering, leaving] : [leaving, entering];
+  upper.style.zIndex = '1';
+  lower.style.zIndex = '0';
+  await upper.animate(
+    { opacity: [0, 1], transform: ['translateX(4rem)', 'none'] },
+    {
+      duration: 220,
+      easing: 'ease-out',
+      direction: direction === 'forward' ? 'normal' : 'reverse',
+    },
+  ).finished;
+  upper.style.zIndex = lower.style.zIndex = '';
+}

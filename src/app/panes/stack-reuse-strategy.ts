@@ -1,0 +1,55 @@
+import { Injectable, Injector, inject } from '@angular/core';
+import {
+  ActivatedRouteSnapshot,
+  BaseRouteReuseStrategy,
+  DetachedRouteHandle,
+  Router,
+} from '@angular/router';
+import { PlaceholderComponent } from './placeholder.component';
+import type { StackOutlet } from './stack-outlet';
+
+/** The address of a page within its own pane. */
+export const pageAddress = (route: ActivatedRouteSnapshot): string =>
+  route.pathFromRoot.flatMap((part) => part.url).join('/');
+
+/**
+ * Every step forward makes a fresh page; Back and Forward bring the old one back as it was.
+ * The pages themselves wait in the outlet of their pane.
+ */
+@Injectable({ providedIn: 'root' })
+export class StackReuseStrategy extends BaseRouteReuseStrategy {
+  readonly outlets = new Map<string, StackOutlet>();
+  /** The router needs this class to be made, so it can only be asked for later. */
+  private readonly injector = inject(Injector);
+
+  override shouldReuseRoute(next: ActivatedRouteSnapshot, current: ActivatedRouteSnapshot) {
+    return next.routeConfig === current.routeConfig && pageAddress(next) === pageAddress(current);
+  }
+
+  override shouldDetach(route: ActivatedRouteSnapshot): boolean {
+    return !!this.outletOf(route);
+  }
+
+  override shouldAttach(route: ActivatedRouteSnapshot): boolean {
+    return !!this.retrieve(route);
+  }
+
+  override retrieve(route: ActivatedRouteSnapshot): DetachedRouteHandle | null {
+    const isStepInHistory = this.injector.get(Router).currentNavigation()?.trigger !== 'imperative';
+    return (isStepInHistory && this.outletOf(route)?.find(pageAddress(route))?.handle) || null;
+  }
+
+  override store(route: ActivatedRouteSnapshot, handle: DetachedRouteHandle | null): void {
+    const outlet = this.outletOf(route);
+    if (handle) outlet?.keep(pageAddress(route), handle);
+    else outlet?.release(pageAddress(route));
+  }
+
+  /** The stacking outlet that shows this route; closed panes and pages inside a page have none. */
+  private outletOf(route: ActivatedRouteSnapshot): StackOutlet | undefined {
+    const isInsidePage = route.parent?.pathFromRoot.some((part) => part.component);
+    return isInsidePage || !route.component || route.component === PlaceholderComponent
+      ? undefined
+      : this.outlets.get(route.outlet);
+  }
+}
