@@ -10,6 +10,19 @@ const PROPERTY = 'some:name';
 const BODY = { arguments: [0, ''] };
 const EXPAND = '';
 
+const linesOf = (names: string, line: (name: string, upperName: string) => string) =>
+  names
+    .trim()
+    .split(/\s+/)
+    .map((name) => line(name, name[0].toUpperCase() + name.slice(1)))
+    .join('\n');
+export const operations = (names: string) =>
+  linesOf(names, (name) => `${name} PUT /operations/${name}`);
+export const getters = (names: string) =>
+  linesOf(names, (name, upperName) => `getter${upperName} GET /properties/${name}`);
+export const setters = (names: string) =>
+  linesOf(names, (name, upperName) => `setter${upperName} PUT /properties/${name}`);
+
 type Method = (...args: unknown[]) => Observable<unknown>;
 
 /**
@@ -19,6 +32,8 @@ type Method = (...args: unknown[]) => Observable<unknown>;
  *     getterIsOn    GET  /properties/isOn
  *     setProperty   PUT  /properties/{PROPERTY}
  *     switchOn      PUT  /operations/switchOn
+ *
+ * Long lists can name the operations and properties alone: `${getters('isOn isReadOnly')}`.
  */
 export function itSends(client: Type<object>, item: string, table: string): void {
   itSendsAll(client, [[item, table]]);
@@ -31,6 +46,7 @@ export function itSendsAll(client: Type<object>, tables: [item: string, table: s
       .trim()
       .split('\n')
       .map((line) => line.trim().split(/\s+/))
+      .filter(([method]) => method)
       .map(([method, verb, path = '']) => ({
         method,
         verb,
