@@ -2,10 +2,15 @@ import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { BoxClient } from '../box-client';
 
+/** How the box can be reached from outside the home. */
+export interface RemoteAccess {
+  active: boolean;
+  remotehostname: string;
+}
+
 @Injectable({ providedIn: 'root' })
 export class ServerService extends BoxClient {
-  /** How the box can be reached from outside the home. */
-  remoteAccess(): Observable<unknown> {
+  remoteAccess(): Observable<RemoteAccess> {
     return this.request('GET', '/v1/remoteaccess');
   }
 }

@@ -1,0 +1,22 @@
+import { Injectable } from '@angular/core';
+import { itemClient } from '../item-client';
+import { ITEM_READS } from './item-requests';
+
+/** The tree of groups that the home's devices stand in. */
+@Injectable({ providedIn: 'root' })
+export class HomeItemAdminService extends itemClient({
+  uid: 'fim:homeitems:admin',
+  prefix: 'homeItemAdmin',
+  reads: ITEM_READS,
+  operations: [
+    'create',
+    'createGroupWithName',
+    'getAllItems',
+    'getCreationMetadata',
+    'getParents',
+    'getUidsOfItemsAlreadyAdded',
+    'moveGroupToGroupParent',
+    'remove',
+  ],
+  getters: ['rootUid'],
+}) {}

@@ -1,0 +1,38 @@
+import { Injectable } from '@angular/core';
+import { itemClient } from '../item-client';
+import { ITEM_READS } from './item-requests';
+
+const PROGRESS = ['importProgress', 'isImporting', 'logLastImport'] as const;
+
+/** Takes over the KNX installation from the installer's project files. */
+@Injectable({ providedIn: 'root' })
+export class ImportETSManagerService extends itemClient({
+  uid: 'fim:import:ETS:manager',
+  prefix: 'importManager',
+  reads: ITEM_READS,
+  operations: [
+    'importETS',
+    'importEsfFile',
+    'importKnxProjFile',
+    'importKnxProjFileSecured',
+    'isKnxProjFileSecured',
+  ],
+  getters: ['etsKnxGroupAddressList', ...PROGRESS],
+}) {}
+
+/** Takes over an installation made with the box's previous generation. */
+@Injectable({ providedIn: 'root' })
+export class ImportTavrinoV1ManagerService extends itemClient({
+  uid: 'fim:import:tavrinoV1:manager',
+  prefix: 'migrationRestoreManager',
+  reads: ITEM_READS,
+  operations: ['importTavrinoV1'],
+  getters: PROGRESS,
+}) {}
+
+/** The progress of any importer. */
+@Injectable({ providedIn: 'root' })
+export class ImportMigrationServiceService extends itemClient({
+  reads: ITEM_READS,
+  getters: PROGRESS,
+}) {}
