@@ -1,10 +1,14 @@
 import { Provider } from '@angular/core';
+import { AppVisibility, PageVisibility } from './app-visibility';
 import { AppWindow, BrowserAppWindow } from './app-window';
 import { BrowserDeviceInfo, DeviceInfo } from './device-info';
+import { BrowserEventSocket, EventSocket } from './event-socket';
 import { BrowserExternalPages, ExternalPages } from './external-pages';
 import { Keyring } from './keyring';
 import { NativeHttp } from './native-http';
+import { BrowserNetwork, Network } from './network';
 import { NoPhoneAnalytics, PhoneAnalytics } from './phone-analytics';
+import { NoPhoneWidgets, PhoneWidgets } from './phone-widgets';
 import { NoPushNotifications, PushNotifications } from './push-notifications';
 import { NoSecureStore, SecureStore } from './secure-store';
 import { Shell } from './shell';
@@ -14,12 +18,16 @@ import { NoStatusBar, StatusBar } from './status-bar';
 /** Takes each facility from the shell that the app runs in, else its version for browsers. */
 export function providePlatform(shell: Shell = window.shell ?? {}): Provider[] {
   return [
+    { provide: AppVisibility, useFactory: () => shell.appVisibility ?? new PageVisibility() },
     { provide: AppWindow, useFactory: () => shell.appWindow ?? new BrowserAppWindow() },
     { provide: DeviceInfo, useFactory: () => shell.deviceInfo ?? new BrowserDeviceInfo() },
+    { provide: EventSocket, useFactory: () => shell.eventSocket ?? new BrowserEventSocket() },
     { provide: ExternalPages, useFactory: () => shell.externalPages ?? new BrowserExternalPages() },
     { provide: Keyring, useFactory: () => shell.keyring ?? null },
     { provide: NativeHttp, useFactory: () => shell.nativeHttp ?? null },
+    { provide: Network, useFactory: () => shell.network ?? new BrowserNetwork() },
     { provide: PhoneAnalytics, useFactory: () => shell.phoneAnalytics ?? new NoPhoneAnalytics() },
+    { provide: PhoneWidgets, useFactory: () => shell.phoneWidgets ?? new NoPhoneWidgets() },
     {
       provide: PushNotifications,
       useFactory: () => shell.pushNotifications ?? new NoPushNotifications(),

@@ -1,9 +1,13 @@
+import { AppVisibility } from './app-visibility';
 import { AppWindow } from './app-window';
 import { DeviceInfo } from './device-info';
+import { EventSocket } from './event-socket';
 import { ExternalPages } from './external-pages';
 import { Keyring } from './keyring';
 import { NativeHttp } from './native-http';
+import { Network } from './network';
 import { PhoneAnalytics } from './phone-analytics';
+import { PhoneWidgets } from './phone-widgets';
 import { PushNotifications } from './push-notifications';
 import { SecureStore } from './secure-store';
 import { SplashScreen } from './splash-screen';
@@ -11,12 +15,16 @@ import { StatusBar } from './status-bar';
 
 /** What the phone's container or the desktop shell lays into `window.shell` before the app starts. */
 export interface Shell {
+  appVisibility?: AppVisibility;
   appWindow?: AppWindow;
   deviceInfo?: DeviceInfo;
+  eventSocket?: EventSocket;
   externalPages?: ExternalPages;
   keyring?: Keyring;
   nativeHttp?: NativeHttp;
+  network?: Network;
   phoneAnalytics?: PhoneAnalytics;
+  phoneWidgets?: PhoneWidgets;
   pushNotifications?: PushNotifications;
   secureStore?: SecureStore;
   splashScreen?: SplashScreen;

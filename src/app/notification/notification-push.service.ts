@@ -1,0 +1,42 @@
+import { HttpClient, HttpHeaders } from '@angular/common/http';
+import { Injectable } from '@angular/core';
+import { delMany, get } from 'idb-keyval';
+import { BehaviorSubject, firstValueFrom } from 'rxjs';
+import { basicAuthorization } from '../../../codegen/box-client';
+import { Server } from '../../../discovery/server';
+
+/** The hub that brings the box's notifications to phones; filled in for a delivery. */
+const HUB = { url: '', applicationId: '', username: '', password: '' };
+
+export const registrationKey = (serialNumber: string) => `push-registration-${serialNumber}`;
+export const tokenKey = (serialNumber: string) => `push-token-${serialNumber}`;
+
+/** Where this device is registered for pushes. */
+@Injectable({ providedIn: 'root' })
+export class NotificationPushService {
+  /** Base address of the hub; boxes may name another one. */
+  cloudBaseUrl = HUB.url;
+  /** Address of the box that gives out access tokens. */
+  gatewayBaseUrl = '';
+  readonly canListenNotification$ = new BehaviorSubject(false);
+
+  constructor(private readonly http: HttpClient) {}
+
+  /** The registration stays: pushes go on after a logout. */
+  userLoggedOut(): void {}
+
+  async unSubscribeNotificationsCloud({ serialNumber }: Server): Promise<void> {
+    const id = await get<string>(registrationKey(serialNumber));
+    if (!id) return;
+    const registrations = `${this.cloudBaseUrl}notification/push/v1/applications/${HUB.applicationId}/registrations`;
+    const headers = new HttpHeaders({
+      Authorization: basicAuthorization(HUB.username, HUB.password),
+    });
+    try {
+      await firstValueFrom(this.http.delete(`${registrations}/${id}`, { headers }));
+      await delMany([registrationKey(serialNumber), tokenKey(serialNumber)]);
+    } catch (error) {
+      console.warn('The push registration could not be removed', error);
+    }
+  }
+}
