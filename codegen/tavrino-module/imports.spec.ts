@@ -1,4 +1,5 @@
 import { itSends } from '../testing/client-requests';
+import { READ_LINES } from '../testing/shared-requests';
 import {
   ImportETSManagerService,
   ImportMigrationServiceService,
@@ -44,10 +45,7 @@ itSends(
   ImportMigrationServiceService,
   '{UID}',
   `
-  getItem               GET
-  getOperations         GET /operations
-  getProperties         GET /properties
-  getProperty           GET /properties/{PROPERTY}
+  ${READ_LINES}
   getterImportProgress  GET /properties/importProgress
   getterIsImporting     GET /properties/isImporting
   getterLogLastImport   GET /properties/logLastImport
