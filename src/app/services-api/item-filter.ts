@@ -1,0 +1,7 @@
+/** Writes a value into an item filter; ids can come from outside the app. */
+export function filterValue(value: string): string {
+  return value.replace(
+    /[()*\\\0]/g,
+    (character) => `\\${character.charCodeAt(0).toString(16).padStart(2, '0')}`,
+  );
+}

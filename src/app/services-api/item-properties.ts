@@ -1,0 +1,21 @@
+import { ItemAnswer } from '../../../codegen/item-client';
+import { Information } from './api-item';
+
+/** The box joins words by dots. */
+export function propertyName2CamelCase(name: string): string {
+  return name.replace(/\.+([^.]?)/g, (_, first: string) => first.toUpperCase());
+}
+
+const LEFT_OUT = new Set(['model', 'uid', 'linkedFunctionalItemUid', 'contentVersion']);
+
+/** What the box tells of an item; null when it tells no properties at all. */
+export function getItemInformationFromProperties(
+  properties: ItemAnswer['properties'],
+): Information | null {
+  if (!properties?.entries) return null;
+  const information: Information = {};
+  for (const { name, value } of properties.entries) {
+    if (!LEFT_OUT.has(name)) information[propertyName2CamelCase(name)] = value;
+  }
+  return information;
+}

@@ -1,0 +1,18 @@
+import { Observable, firstValueFrom } from 'rxjs';
+import { OperationBody } from '../../../codegen/item-client';
+
+/** The arguments of an operation. A list stays one argument. */
+export const body = (...values: unknown[]): OperationBody => ({ arguments: values });
+
+/** What is written into a property. */
+export const bodyValue = (value: unknown) => ({ value });
+
+/**
+ * Sends at once. Who doesn't care for the outcome may ignore it: the error service has told the user
+ * of a failure.
+ */
+export function send<T>(request: Observable<T>): Promise<T> {
+  const answer = firstValueFrom(request);
+  answer.catch(() => undefined);
+  return answer;
+}

@@ -1,0 +1,69 @@
+import { propertyName2CamelCase } from './item-properties';
+import { Favorite, GroupOrder, Widget } from './favorite';
+
+/** What the box keeps for each user. */
+export interface UserSettings {
+  username: string;
+  /** The user's choice on the box. */
+  language?: string | null;
+  /** The language that the app uses; the box doesn't know it. */
+  computedLanguage?: string;
+  itemData?: UserItemData;
+  [property: string]: unknown;
+}
+
+export interface UserItemData {
+  favoritesHome?: Favorite[] | null;
+  favoritesAway?: Favorite[] | null;
+  widgetsHome?: Widget[] | null;
+  widgetsAway?: Widget[] | null;
+  groupsOrder?: GroupOrder[] | null;
+  /** The text "true" right after the first login, later true or false. */
+  dashboardAutomaticSwitch?: boolean | string | null;
+  speedUnit?: string;
+  temperatureUnit?: string;
+  dateFormat?: string;
+  currentTheme?: string;
+  [key: string]: unknown;
+}
+
+export const SPEED_UNIT = 'km/h';
+export const TTEMPERATURE_UNIT = '°C';
+export const DATE_FORMAT = 'DD/MM/YYYY';
+export const DASHBOARD_AUTOMATIC_SWITCH = 'true';
+
+/** Lists are texts on the box. */
+export const LIST_KEYS = [
+  'favoritesHome',
+  'favoritesAway',
+  'widgetsHome',
+  'widgetsAway',
+  'groupsOrder',
+] as const;
+const JSON_KEYS: readonly string[] = [...LIST_KEYS, 'dashboardAutomaticSwitch'];
+
+/** Reads the data of a settings item; what isn't valid JSON counts as absent. */
+export function readItemData(source: unknown): UserItemData {
+  const data: UserItemData = {};
+  for (const [key, value] of Object.entries(source ?? {})) {
+    if (!JSON_KEYS.includes(key)) {
+      data[key] = value;
+      continue;
+    }
+    try {
+      data[key] = typeof value === 'string' ? JSON.parse(value) : value;
+    } catch {
+      console.warn(`The setting ${key} can't be read`);
+    }
+  }
+  return data;
+}
+
+/** Reads a settings item from the list of its properties. */
+export function readUserSettings(properties: { name: string; value: unknown }[]): UserSettings {
+  const settings: Record<string, unknown> = {};
+  for (const { name, value } of properties) {
+    if (name !== 'model' && name !== 'uid') settings[propertyName2CamelCase(name)] = value;
+  }
+  return { ...settings, itemData: readItemData(settings['itemData']) } as UserSettings;
+}
