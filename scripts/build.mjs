@@ -1,0 +1,28 @@
+import { readdirSync, statSync } from 'node:fs';
+import { join } from 'node:path';
+import { run } from './install.mjs';
+
+const SOURCES = [
+  'src',
+  'codegen',
+  'discovery',
+  'theme',
+  'assets',
+  'version.ts',
+  'angular.json',
+  'package-lock.json',
+];
+
+const changedAt = (path) => {
+  const status = statSync(path, { throwIfNoEntry: false });
+  if (!status?.isDirectory()) return status?.mtimeMs ?? 0;
+  return Math.max(status.mtimeMs, ...readdirSync(path).map((name) => changedAt(join(path, name))));
+};
+
+/** Builds the app, unless nothing has changed since the last time. */
+export function buildApp() {
+  const builtAt = statSync('dist/browser/index.html', { throwIfNoEntry: false })?.mtimeMs ?? 0;
+  if (builtAt > Math.max(...SOURCES.map(changedAt))) return;
+  console.log('Building the app …');
+  run('npx', 'ng', 'build');
+}
