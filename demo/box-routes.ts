@@ -1,0 +1,66 @@
+import { Refusal } from './refusal';
+import { Content, Question, route } from './routes';
+
+/** What a box answers besides its items. */
+export const boxRoutes = [
+  route('GET /API/manifest', manifest, 'probe'),
+  route('GET /API/administration/applications', applications, 'probe'),
+  route(
+    'GET /v1/system/platform/softwareversion',
+    ({ box }) => ({ softwareversion: box.softwareVersion }),
+    'probe',
+  ),
+  route(
+    'GET /API/handover/codecountryiso',
+    ({ box }) => ({ codeCountryISO: box.country }),
+    'probe',
+  ),
+  route('POST /system/http/login', formLogin, 'open'),
+];
+
+function manifest({ box }: Question) {
+  return {
+    host: box.name,
+    addr: `fe80::1;${box.address}`,
+    sn: box.serial,
+    application: 'TavrinoV2',
+    app: 'TavrinoV2',
+  };
+}
+
+function applications({ box }: Question) {
+  return [
+    {
+      id: 'TavrinoV2',
+      name: 'TavrinoV2',
+      state: 2,
+      properties: {
+        TavrinoV2_client: box.requiredAppVersion,
+        'com.vk.notifications.hostname': '',
+      },
+    },
+    { id: 'tavrino', name: 'tavrino', state: box.ready ? 2 : 1, properties: {} },
+  ];
+}
+
+/** The login name comes encoded once more than the other fields. */
+function formLogin({ box, request, body }: Question): Content {
+  if (!request.headers['content-type']?.startsWith('application/x-www-form-urlencoded')) {
+    throw new Refusal(415, 'The login is a form');
+  }
+  const form = new URLSearchParams(body.toString('latin1'));
+  if ([...form.keys()].join() !== 'u,p,r,referer' || form.get('referer') !== '/system/http') {
+    throw new Refusal(400, 'The login form has the fields u, p, r and referer');
+  }
+  const cookie = box.logins.open(decodeURIComponent(form.get('u')!), form.get('p')!);
+  if (!cookie) throw new Refusal(401, 'Wrong user name or password');
+  return new Content('<!doctype html><title>Welcome</title>', 'text/html; charset=utf-8', {
+    'Set-Cookie': `${cookie}; Path=/; HttpOnly${crossSite(request.headers)}`,
+  });
+}
+
+/** The app may have come from another address than the box's: then the cookie must say so. */
+function crossSite({ origin, host }: { origin?: string; host?: string }): string {
+  const isOwnPage = !origin || new URL(origin).host === host;
+  return isOwnPage ? '; SameSite=Lax' : '; SameSite=None; Secure';
+}

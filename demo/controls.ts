@@ -1,0 +1,158 @@
+import { readFile } from 'node:fs/promises';
+import { IncomingMessage, ServerResponse } from 'node:http';
+import { Box } from './box';
+import { Fault } from './faults';
+import { Home, Item, Properties } from './home';
+import type { Demo } from './server';
+
+const ROOT = 'fim:group:root';
+
+/** Puts a new device into a group, the root group when none is named. */
+export function addDevice(home: Home, properties: Properties, groupId = ROOT): Item {
+  const id = `fim:device:added-${Date.now().toString(36)}-${Math.random().toString(36).slice(2, 6)}`;
+  const item = { id, type: 'DEVICE', properties: { isVisible: true, itemData: {}, ...properties } };
+  home.add(item);
+  setContent(home, home.get(groupId), (content) => [...content, id]);
+  return item;
+}
+
+export function removeItem(home: Home, id: string): void {
+  home.remove(id);
+  for (const group of home.all()) {
+    const content = group.properties['content'] as string[] | undefined;
+    if (content?.includes(id)) {
+      setContent(home, group, (ids) => ids.filter((other) => other !== id));
+    }
+  }
+}
+
+/** Fills a group of its own with many lights, without a word to the connected apps. */
+export function addManyLights(home: Home, count: number): void {
+  const content = Array.from({ length: count }, (_, index) => `fim:device:many:${index}`);
+  for (const [index, id] of content.entries()) {
+    home.place({
+      id,
+      type: 'DEVICE',
+      properties: {
+        isVisible: true,
+        itemName: `Light ${index + 1}`,
+        itemData: {},
+        deviceType: 'LIGHT',
+        isDimmable: true,
+        isOn: index % 3 === 0,
+        intensity: index % 101,
+      },
+    });
+  }
+  const group = structuredClone(home.get(ROOT));
+  home.place({
+    ...group,
+    id: 'fim:group:many',
+    properties: {
+      ...group.properties,
+      itemName: 'Many lights',
+      content,
+      isRoot: false,
+      topologyLevel: 0,
+    },
+  });
+  setContent(home, home.get(ROOT), (ids) => [...new Set([...ids, 'fim:group:many'])]);
+}
+
+/** Changes the many lights in turn, that many times a second. */
+export function flood(home: Home, perSecond: number, seconds: number): void {
+  const lights = [...home.all()].filter(({ id }) => id.startsWith('fim:device:many:'));
+  if (!lights.length) throw new Error('Add many lights first');
+  const started = Date.now();
+  let sent = 0;
+  const send = () => {
+    const passed = Math.min((Date.now() - started) / 1000, seconds);
+    for (; sent < passed * perSecond; sent++) {
+      const light = lights[sent % lights.length];
+      home.change(light, { intensity: (Number(light.properties['intensity']) + 1) % 101 });
+    }
+    if (passed < seconds) home.later(5, send);
+  };
+  send();
+}
+
+function setContent(home: Home, group: Item, edit: (ids: string[]) => string[]): void {
+  home.change(group, {
+    content: edit(group.properties['content'] as string[]),
+    contentVersion: Number(group.properties['contentVersion']) + 1,
+  });
+}
+
+interface Order extends Fault {
+  id: string;
+  group?: string;
+  changes: Properties;
+  properties: Properties;
+  seconds: number;
+  count: number;
+  perSecond: number;
+  login: string;
+}
+
+/** What people and tests can order: `POST /demo/<name>` with a JSON object. */
+const ORDERS: Record<string, (order: Order, box: Box, demo: Demo) => unknown> = {
+  change: ({ id, changes }, { home }) => home.change(home.get(id), changes),
+  add: ({ properties, group }, { home }) => addDevice(home, properties, group),
+  remove: ({ id }, { home }) => removeItem(home, id),
+  many: ({ count }, { home }) => addManyLights(home, count),
+  flood: ({ perSecond, seconds }, { home }) => flood(home, perSecond, seconds),
+  box: ({ changes }, box) => void Object.assign(box, changes),
+  stop: ({ seconds }, box) => box.stopFor(seconds),
+  restart: ({ seconds }, box) => box.restart(seconds),
+  'drop-sockets': (_, box) => box.dropSockets(),
+  'end-sessions': ({ login }, box) => box.logins.close(login),
+  fault: (fault, _, { faults }) => faults.add(fault),
+  'clear-faults': (_, __, { faults }) => faults.clear(),
+  'clear-log': (_, __, { log }) => log.clear(),
+};
+
+/** What they can look at: `GET /demo/<name>`. */
+const VIEWS: Record<string, (demo: Demo) => unknown> = {
+  log: ({ log }) => log.entries,
+  faults: ({ faults }) => faults.list,
+  boxes: ({ boxes }) =>
+    boxes.map(({ serial, name, address, softwareVersion, requiredAppVersion, ready, on }) => ({
+      serial,
+      name,
+      address,
+      softwareVersion,
+      requiredAppVersion,
+      ready,
+      on,
+    })),
+  items: ({ boxes }) => [...boxes[0].home.all()],
+};
+
+export async function answerControl(
+  demo: Demo,
+  request: IncomingMessage,
+  response: ServerResponse,
+): Promise<void> {
+  const name = request.url!.split('/')[2] ?? '';
+  if (request.method === 'GET' && !name) {
+    response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8' });
+    return void response.end(await readFile(new URL('controls.html', import.meta.url)));
+  }
+  const table = request.method === 'GET' ? VIEWS : ORDERS;
+  if (!Object.hasOwn(table, name)) return json(404, { description: `There is no control ${name}` });
+  if (request.method === 'GET') return json(200, VIEWS[name](demo));
+  try {
+    const chunks: Buffer[] = [];
+    for await (const chunk of request) chunks.push(chunk);
+    const order = JSON.parse(Buffer.concat(chunks).toString() || '{}');
+    const box = demo.boxes.find(({ serial }) => serial === order.box) ?? demo.boxes[0];
+    json(200, ORDERS[name](order, box, demo) ?? {});
+  } catch (error) {
+    json(400, { description: String(error) });
+  }
+
+  function json(status: number, answer: unknown): void {
+    response.writeHead(status, { 'Content-Type': 'application/json' });
+    response.end(JSON.stringify(answer));
+  }
+}

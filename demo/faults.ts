@@ -1,0 +1,38 @@
+export interface Fault {
+  /** A part of "METHOD /path?query", decoded, such as "/operations/switchOn". */
+  path: string;
+  /** Only requests to the box with this serial number. */
+  box?: string;
+  /** Answers that much later, in milliseconds. */
+  delay?: number;
+  /** Refuses with this status, and with this code of the box. */
+  status?: number;
+  code?: number;
+  /** Breaks the connection without an answer. */
+  drop?: boolean;
+  /** How many requests it hits; all of them when left out. */
+  times?: number;
+}
+
+/** Troubles ordered for coming requests. */
+export class Faults {
+  list: Fault[] = [];
+
+  add(fault: Fault): void {
+    this.list.push({ ...fault });
+  }
+
+  clear(): void {
+    this.list = [];
+  }
+
+  /** Gives what hits this request, and counts it. */
+  take(box: string, request: string): Fault[] {
+    const hits = this.list.filter(
+      (fault) => request.includes(fault.path) && (!fault.box || fault.box === box),
+    );
+    for (const hit of hits) if (hit.times) hit.times--;
+    this.list = this.list.filter((fault) => fault.times !== 0);
+    return hits;
+  }
+}

@@ -1,0 +1,69 @@
+import { Home, Item, Properties } from './home';
+
+const SHUTTERS = ['SHUTTER', 'SHUTTER_EXTENDED', 'SHUTTER_BLINDS'];
+const THERMOSTATS = ['THERMOSTAT', 'TADO_THERMOSTAT', 'VIRTUAL_THERMOSTAT'];
+
+/** The devices of these types in a group and in all groups below it, less those excluded. */
+export function membersOf(home: Home, group: Item, deviceTypes: string[]): Item[] {
+  const members = new Set<Item>();
+  const visited = new Set([group]);
+  for (const { properties } of visited) {
+    const excluded = (properties['exclusions'] ?? []) as string[];
+    for (const id of properties['content'] as string[]) {
+      const item = home.find(id);
+      if (item?.type === 'GROUP') visited.add(item);
+      else if (item && !excluded.includes(id) && isOneOf(item, deviceTypes)) members.add(item);
+    }
+  }
+  return [...members];
+}
+
+/** Keeps what a group says about its devices true. */
+export function watchGroups(home: Home): void {
+  let isPending = false;
+  refresh(home);
+  home.listen(({ properties }) => {
+    if (
+      isPending ||
+      (properties['functionalItemType'] === 'GROUP' && properties['propertyName'] !== 'content')
+    )
+      return;
+    isPending = true;
+    home.later(100, () => {
+      isPending = false;
+      refresh(home);
+    });
+  });
+}
+
+function refresh(home: Home): void {
+  for (const group of home.all()) {
+    if (group.type !== 'GROUP') continue;
+    const summary = Object.entries(summarise(home, group));
+    const news = summary.filter(([name, value]) => group.properties[name] !== value);
+    if (news.length) home.change(group, Object.fromEntries(news));
+  }
+}
+
+function summarise(home: Home, group: Item): Properties {
+  const lights = membersOf(home, group, ['LIGHT']);
+  const shutters = membersOf(home, group, SHUTTERS);
+  const thermostats = membersOf(home, group, THERMOSTATS);
+  return {
+    hasLights: lights.length > 0,
+    hasShutters: shutters.length > 0,
+    hasThermostats: thermostats.length > 0,
+    hasThermostatProgramAvailable: thermostats.some(
+      ({ properties }) => 'timeProgram' in properties,
+    ),
+    isOn: lights.some(({ properties }) => properties['isOn']),
+    isLightStateKnown: lights.every(({ properties }) => properties['isOn'] !== null),
+    isClosed:
+      shutters.length > 0 && shutters.every(({ properties }) => properties['position'] === 100),
+    isShutterStateKnown: shutters.every(({ properties }) => properties['position'] !== null),
+  };
+}
+
+function isOneOf(item: Item, deviceTypes: string[]): boolean {
+  return deviceTypes.includes(String(item.properties['deviceType']));
+}

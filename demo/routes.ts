@@ -1,0 +1,63 @@
+import { IncomingMessage } from 'node:http';
+import { Box } from './box';
+import { Refusal } from './refusal';
+
+/** One request to a box, ready to be answered. */
+export interface Question {
+  box: Box;
+  /** Nobody on routes that are open to all. */
+  login: string;
+  /** The parts of the path that the route names. */
+  parts: Record<string, string>;
+  query: URLSearchParams;
+  request: IncomingMessage;
+  body: Buffer;
+  json(): unknown;
+}
+
+/** Anything but JSON: a page, a picture. */
+export class Content {
+  constructor(
+    readonly data: string | Buffer,
+    readonly type: string,
+    readonly headers: Record<string, string> = {},
+  ) {}
+}
+
+type Answer = (question: Question) => unknown;
+
+interface Route {
+  method: string;
+  path: string;
+  pattern: RegExp;
+  /** Who may ask: everybody, also the probe account, or users only. */
+  access: 'open' | 'probe' | 'user';
+  answer: Answer;
+}
+
+/** `route('GET /m2m/fim/items/:uid', answer)` */
+export function route(address: string, answer: Answer, access: Route['access'] = 'user'): Route {
+  const [method, path] = address.split(' ');
+  const pattern = new RegExp(`^${path.replace(/:(\w+)/g, '(?<$1>[^/]*)')}$`);
+  return { method, path, pattern, access, answer };
+}
+
+export function findRoute(routes: Route[], method: string, path: string) {
+  const fitting = routes.filter((route) => route.pattern.test(path));
+  if (!fitting.length) throw new Refusal(404, `There is nothing at ${path}`);
+  const route = fitting.find((route) => route.method === method);
+  if (!route) throw new Refusal(405, `${path} doesn't take ${method}`);
+  const parts: Record<string, string> = {};
+  for (const [name, part] of Object.entries(route.pattern.exec(path)?.groups ?? {})) {
+    parts[name] = decode(part);
+  }
+  return { route, parts };
+}
+
+function decode(part: string): string {
+  try {
+    return decodeURIComponent(part);
+  } catch {
+    throw new Refusal(400, `${part} isn't encoded rightly`);
+  }
+}

@@ -1,0 +1,22 @@
+import { Properties } from '../home';
+import { Call, operation, Operations, record, texts } from './operation';
+
+/** Every item carries a free map in which the app keeps icons, pictures and settings. */
+export const itemDataOperations: Operations = {
+  updateItemData: operation([record], (call, data) =>
+    call.change({ itemData: { ...itemData(call), ...data } }),
+  ),
+  removeItemDataByKey: operation([keyOrKeys], (call, removed) => {
+    const keys = [removed].flat();
+    const rest = Object.entries(itemData(call)).filter(([key]) => !keys.includes(key));
+    call.change({ itemData: Object.fromEntries(rest) });
+  }),
+};
+
+function itemData({ item }: Call): Properties {
+  return (item.properties['itemData'] ?? {}) as Properties;
+}
+
+function keyOrKeys(value: unknown): value is string | string[] {
+  return typeof value === 'string' || texts(value);
+}

@@ -1,0 +1,25 @@
+import { Item } from '../home';
+
+const DEVICE =
+  'revoroUsers alarmZones baseTemperatureSetpoint brightness buildingsIDS callProcedure code ' +
+  'configurationCard customLabelPulse dateFormat distantAddress distantPort enrollmentCard ' +
+  'exposure fanLevelIndicationType fanLevelSelectionType favoriteIndexIdMapping firmwareVersion ' +
+  'globalHeatingZones groupPageLayout hardwareConfig hasOperatingLed homeName ' +
+  'howToSetTemperatureSetpoint httpPort interactionAtAccess isAutomatismSupported isColor ' +
+  'isDimmable isModeOnOff isOnOffGlobal isSceneRecordable isSynchronized isTurboEnabled isWhite ' +
+  'isWhiteTemperature isWhiteTemperaturePercentage language lightPresets macAddress ' +
+  'manualLocalStillImageUrl manualLocalVideoUrl maximumDisplayedFlowValue micSensitivity ' +
+  'networkName numberOfSpeed openStateIndicationType operatingModeFormat operatingModeStatusType ' +
+  'phonebookMode presets priorityMode pulseDuration sceneNumber screenSaverDelaySec ' +
+  'screenSaverIdleImage screenSaverMode screenSaverName screenSaverStreetName ' +
+  'screenSaverStreetNumber shutterType signalVolume sn speakerVolume temperature thermostatType ' +
+  'threshold turboDuration turboSpeed uptime url whiteTemperatureMax whiteTemperatureMin';
+
+/** What the box lets its users write, by the family of the item. */
+const WRITABLE: Record<string, Set<string>> = {
+  DEVICE: new Set(DEVICE.split(' ')),
+};
+
+export function isWritable(item: Item, name: string): boolean {
+  return name === 'itemName' || !!WRITABLE[item.type]?.has(name);
+}

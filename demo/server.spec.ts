@@ -1,0 +1,131 @@
+import { once } from 'node:events';
+import { WebSocket } from 'ws';
+import { ItemEvent } from './home';
+import { Demo, startDemo } from './server';
+import { basicHeader, PROBE, USERS } from './users';
+
+const EVENTS = '/remote/events/com/prosyst/mbs/services/m2m/rest/fim/ItemRemoteEvent/*';
+const LAMP = 'fim:device:ground-floor.hall.hall-light';
+
+let demo: Demo;
+beforeEach(async () => (demo = await startDemo()));
+afterEach(() => demo.close());
+
+async function ask(method: string, path: string, body?: unknown, user = USERS[0]) {
+  const answer = await fetch(demo.url + path, {
+    method,
+    headers: { Authorization: basicHeader(user), 'Content-Type': 'application/json' },
+    body: body === undefined ? undefined : JSON.stringify(body),
+  });
+  return { status: answer.status, ...(await answer.json()) };
+}
+
+const operate = (id: string, name: string, ...args: unknown[]) =>
+  ask('PUT', `/m2m/fim/items/${id}/operations/${name}`, { arguments: args });
+
+async function logIn(login: string, password: string): Promise<Response> {
+  const fields = [
+    ['u', encodeURI(login)],
+    ['p', password],
+    ['r', 'on'],
+    ['referer', '/system/http'],
+  ];
+  return fetch(`${demo.url}/system/http/login`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
+    body: fields.map(([key, value]) => `${key}=${encodeURIComponent(value)}`).join('&'),
+  });
+}
+
+it.each([
+  ['an unknown item', 'PUT', '/m2m/fim/items/nothing/operations/switchOn', { arguments: [] }, 404],
+  ['an unknown operation', 'PUT', `/m2m/fim/items/${LAMP}/operations/sing`, { arguments: [] }, 404],
+  [
+    'what the item can’t do',
+    'PUT',
+    `/m2m/fim/items/${LAMP}/operations/setIntensity`,
+    { arguments: [5] },
+    404,
+  ],
+  [
+    'arguments too many',
+    'PUT',
+    `/m2m/fim/items/${LAMP}/operations/switchOn`,
+    { arguments: [1] },
+    400,
+  ],
+  ['a bare body', 'PUT', `/m2m/fim/items/${LAMP}/operations/switchOn`, {}, 400],
+  ['the wrong verb', 'POST', `/m2m/fim/items/${LAMP}/operations/switchOn`, { arguments: [] }, 405],
+  ['a bare property value', 'PUT', `/m2m/fim/items/${LAMP}/properties/itemName`, 'Hall', 400],
+  ['an unknown property', 'GET', `/m2m/fim/items/${LAMP}/properties/volume`, undefined, 404],
+  ['a broken filter', 'GET', '/m2m/fim/items?filter=(uid=', undefined, 400],
+  ['an unknown path', 'GET', '/API/nothing', undefined, 404],
+])('refuses %s and notes it', async (_, method, path, body, status) => {
+  expect(await ask(method, path, body)).toEqual({
+    status,
+    code: 50222,
+    description: expect.any(String),
+  });
+  expect(demo.log.entries).toMatchObject([{ status, refused: expect.any(String), login: 'home' }]);
+});
+
+it('lets each user see only what their login allows', async () => {
+  const items = '/m2m/fim/items?filter=(functionalItemType=GROUP)';
+  expect(await ask('GET', items, undefined, { login: 'home', password: 'wrong' })).toMatchObject({
+    status: 401,
+  });
+  expect(await ask('GET', items, undefined, PROBE)).toMatchObject({ status: 403 });
+  expect(await ask('GET', '/API/manifest', undefined, PROBE)).toMatchObject({ sn: 'AB12CD34' });
+  for (const user of USERS)
+    expect(await ask('GET', items, undefined, user)).toMatchObject({ status: 200 });
+  expect(JSON.stringify(demo.log.entries)).not.toContain('wrong');
+});
+
+it('tells every connected app what a command changed, under either form of the uid', async () => {
+  const { login, password } = USERS[2];
+  expect((await logIn(login, 'wrong')).status).toBe(401);
+  const cookie = (await logIn(login, password)).headers.get('set-cookie')!.split(';')[0];
+  const socket = new WebSocket(demo.url.replace('http', 'ws') + EVENTS, { headers: { cookie } });
+  await once(socket, 'open');
+
+  const events: ItemEvent[] = [];
+  socket.on('message', (message) => events.push(JSON.parse(String(message))));
+
+  for (const id of [LAMP, encodeURIComponent(LAMP)]) {
+    expect(await operate(id, 'switchOn')).toEqual({ status: 200, result: null });
+  }
+  const change = {
+    topic: expect.stringMatching(/ItemRemoteEvent\/PROPERTY_CHANGED$/),
+    properties: expect.objectContaining({
+      id: LAMP,
+      functionalItemType: 'DEVICE',
+      deviceType: 'LIGHT',
+      propertyName: 'is.on',
+      propertyValueNew: true,
+    }),
+  };
+  await vi.waitFor(() => expect(events.slice(0, 2)).toEqual([change, change]));
+});
+
+it('opens no event channel without a login', async () => {
+  const socket = new WebSocket(demo.url.replace('http', 'ws') + EVENTS);
+  const [error] = await once(socket, 'error').catch((error) => [error]);
+  expect(String(error)).toContain('401');
+});
+
+it('lets a group command reach all lights below, less the excluded', async () => {
+  const { home } = demo.boxes[0];
+  const isOn = (id: string) => home.get(id).properties['isOn'];
+  await operate('fim:group:ground-floor.hall', 'excludeElement', LAMP);
+  await operate('fim:group:root', 'switchOn');
+  expect(isOn('fim:device:upstairs.bathroom.mirror')).toBe(true);
+  expect(isOn(LAMP)).toBe(false);
+});
+
+it('refuses, delays and drops what the controls say, as often as they say', async () => {
+  demo.faults.add({ path: '/operations/switchOn', status: 503, times: 1 });
+  demo.faults.add({ path: 'GET /m2m/fim/version', drop: true });
+  expect(await operate(LAMP, 'switchOn')).toMatchObject({ status: 503 });
+  expect(await operate(LAMP, 'switchOn')).toMatchObject({ status: 200 });
+  await expect(ask('GET', '/m2m/fim/version')).rejects.toThrow();
+});

@@ -1,0 +1,103 @@
+import { createServer, IncomingMessage, Server, ServerResponse } from 'node:http';
+import { AddressInfo } from 'node:net';
+import { fileURLToPath } from 'node:url';
+import { AppFiles } from './app-files';
+import { Box } from './box';
+import { BoxServer, isBoxPath, isWelcome } from './box-server';
+import { answerControl } from './controls';
+import { Faults } from './faults';
+import { furnish } from './house';
+import { RequestLog } from './request-log';
+import { USERS } from './users';
+
+const DIST = fileURLToPath(new URL('../dist/browser', import.meta.url));
+
+export interface Demo {
+  /** Where the app is served, and the first box answers. */
+  url: string;
+  /** The box of the house, and a second one at another address. */
+  boxes: [Box, Box];
+  log: RequestLog;
+  faults: Faults;
+  close(): Promise<void>;
+}
+
+/** Starts the simulated home; port 0 takes any free one. */
+export async function startDemo({ port = 0 } = {}): Promise<Demo> {
+  const log = new RequestLog();
+  const faults = new Faults();
+  const boxServer = new BoxServer(log, faults);
+  const boxes: [Box, Box] = [
+    new Box({
+      serial: 'AB12CD34',
+      name: 'HOMEBOX',
+      address: '127.0.0.1',
+      items: furnish(),
+      users: USERS,
+    }),
+    new Box({
+      serial: 'EF56AB78',
+      name: 'LAKEHOUSE',
+      address: '127.0.0.2',
+      items: furnish(),
+      users: USERS.slice(0, 1),
+    }),
+  ];
+  const appFiles = new AppFiles(DIST, (page) => page);
+
+  /** The relay knows a box by the serial number in the host's name, the network by its address. */
+  function boxAt({ headers, socket }: IncomingMessage): Box | undefined {
+    const relayed = /^(\w+)\.relay\.localhost/i.exec(headers.host ?? '')?.[1];
+    return relayed
+      ? boxes.find((box) => box.serial.toLowerCase() === relayed.toLowerCase())
+      : boxes.find((box) => box.address === socket.localAddress);
+  }
+
+  async function answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
+    const path = request.url!.split('?')[0];
+    const box = boxAt(request);
+    if (!box) response.writeHead(502).end('The relay knows no such box');
+    else if (isBoxPath(path)) await boxServer.answer(box, request, response);
+    else if (!isWelcome(request.headers.origin)) response.writeHead(403).end();
+    else if (/^\/demo(\/|$)/.test(path)) await answerControl(demo, request, response);
+    else await appFiles.serve(request, response);
+  }
+
+  async function listen(address: string, port: number): Promise<Server> {
+    const server = createServer((request, response) => {
+      answer(request, response).catch((error) => {
+        if (!request.socket.destroyed) console.error(error);
+        response.destroy();
+      });
+    });
+    server.on('upgrade', (request, socket, head) => {
+      const box = boxAt(request);
+      if (box) boxServer.connect(box, request, socket, head);
+      else socket.destroy();
+    });
+    await new Promise<void>((resolve, reject) => {
+      server.once('error', reject).listen(port, address, resolve);
+    });
+    return server;
+  }
+
+  const server = await listen(boxes[0].address, port);
+  const taken = (server.address() as AddressInfo).port;
+  // Some systems have only one loopback address: there the second box answers through the relay.
+  const second = await listen(boxes[1].address, taken).catch(() => undefined);
+
+  const demo: Demo = {
+    url: `http://${boxes[0].address}:${taken}`,
+    boxes,
+    log,
+    faults,
+    close: async () => {
+      boxes.forEach((box) => box.close());
+      for (const open of [server, second]) {
+        open?.closeAllConnections();
+        await new Promise((done) => (open ? open.close(done) : done(undefined)));
+      }
+    },
+  };
+  return demo;
+}
