@@ -1,4 +1,4 @@
-import { Observable, firstValueFrom } from 'rxjs';
+import { Observable, firstValueFrom, map } from 'rxjs';
 import { OperationBody } from '../../../codegen/item-client';
 
 /** The arguments of an operation. A list stays one argument. */
@@ -16,3 +16,7 @@ export function send<T>(request: Observable<T>): Promise<T> {
   answer.catch(() => undefined);
   return answer;
 }
+
+/** The same for commands: nobody needs the answer, only that it has come. */
+export const sendCommand = (request: Observable<unknown>): Promise<void> =>
+  send(request.pipe(map(() => undefined)));

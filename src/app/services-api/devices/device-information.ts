@@ -1,0 +1,84 @@
+import { Information } from '../api-item';
+import { ARMED_AGGREGATE_MODE, HOT_WATER_MODE, HEATING_COOLING_MODE } from './enums';
+
+/** What the app reads of devices and sequences. Which of it a device has depends on its type. */
+export interface DeviceInformation extends Information {
+  deviceType?: string;
+  /** The type of sequences, which have no `deviceType`. */
+  automationType?: string;
+  itemName?: string;
+  itemDescription?: string;
+  /** Free data, for example the icon that the user chose. */
+  itemData?: Record<string, unknown> | null;
+  /** Written by the device cache: false while the box doesn't know the device's state. */
+  isStable?: boolean;
+  deviceStatus?: string | null;
+  isUserCredentialsRequired?: boolean | null;
+  enabled?: boolean | null;
+
+  // Lights
+  isOn?: boolean | null;
+  isDimmable?: boolean | null;
+  /** 0 to 100. */
+  intensity?: number | null;
+  /** Hue in degrees, saturation and brightness in percent. */
+  hsb?: number[] | null;
+  whiteTemperaturePercentage?: number | null;
+  /** The light's range in kelvin. */
+  whiteTemperatureMin?: number | null;
+  whiteTemperatureMax?: number | null;
+  lightPresets?: unknown[] | null;
+
+  // Shutters and strikes
+  isOpen?: boolean | null;
+  /** 0 is open, 100 is closed. */
+  position?: number | null;
+  slatsAngle?: number | null;
+  automatismActivationStatus?: boolean | null;
+  isPresent?: boolean | null;
+  shadingFronts?: { name?: string; status?: boolean | null }[] | null;
+
+  // Heating, hot water and ventilation
+  temperatureSetpoint?: number | null;
+  /** One for each operating mode, in the order of `indexOfOperatingMode`. */
+  defaultTemperatureSetpointsHeating?: number[] | null;
+  defaultTemperatureSetpointsCooling?: number[] | null;
+  heatingCoolingMode?: HEATING_COOLING_MODE | null;
+  operatingMode?: string | null;
+  operatingModeFormat?: string | null;
+  installationType?: string | null;
+  globalHeatingZones?: Information[] | null;
+  hotWaterMode?: HOT_WATER_MODE | null;
+  speed?: number | null;
+  numberOfSpeed?: number | null;
+  ventilationMode?: string | null;
+  isTurboOn?: boolean | null;
+
+  // Audio
+  volume?: number | null;
+  isMute?: boolean | null;
+  isPlaying?: boolean | null;
+  isRepeatActive?: boolean | null;
+  isShuffleActive?: boolean | null;
+
+  // Security and cameras. Null: the box hasn't told the state yet.
+  isArmed?: boolean | null;
+  isArmedAggregate?: ARMED_AGGREGATE_MODE | null;
+  alarmZones?: AlarmZone[] | null;
+  isImage?: boolean | null;
+  isVideo?: boolean | null;
+
+  // Other devices
+  pulseDuration?: number | null;
+  maximumDisplayedFlowValue?: number | null;
+
+  // Sequences
+  triggers?: unknown[] | null;
+  conditions?: unknown[] | null;
+  actions?: unknown[] | null;
+}
+
+export interface AlarmZone extends Information {
+  status?: boolean | null;
+  isActive?: boolean | null;
+}
