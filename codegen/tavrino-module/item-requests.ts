@@ -46,3 +46,18 @@ export const ON_OFF = {
   properties: ['customLabelOff', 'customLabelOn', 'isInverted'],
   getters: ['isOn'],
 } as const;
+
+/** What the administrators of automations do alike. */
+export const AUTOMATION_OPERATIONS = [
+  'create',
+  'getActionTypes',
+  'getAllItems',
+  'getConditionTypes',
+  'getConfigurationMetadataForActionType',
+  'getConfigurationMetadataForConditionType',
+  'getConfigurationMetadataForTriggerType',
+  'getCreationMetadata',
+  'getTriggerTypes',
+  'remove',
+  'update',
+] as const;

@@ -1,29 +1,18 @@
 import { itSends } from '../testing/client-requests';
-import { SequenceAdminService } from './sequences';
+import { READ_LINES, SEQUENCE_ADMIN_LINES } from '../testing/shared-requests';
+import { SequenceAdminService, SequenceService } from './sequences';
+
+itSends(SequenceAdminService, 'fim:automation:SequenceAdmin', SEQUENCE_ADMIN_LINES);
 
 itSends(
-  SequenceAdminService,
-  'fim:automation:SequenceAdmin',
+  SequenceService,
+  '{UID}',
   `
-  sequenceAdminCreate                                    PUT /operations/create
-  sequenceAdminCreateSequence                            PUT /operations/createSequence
-  sequenceAdminCreateVestrobe                            PUT /operations/createVestrobe
-  sequenceAdminDuplicate                                 PUT /operations/duplicate
-  sequenceAdminGetActionTypes                            PUT /operations/getActionTypes
-  sequenceAdminGetAllItems                               PUT /operations/getAllItems
-  sequenceAdminGetConditionTypes                         PUT /operations/getConditionTypes
-  sequenceAdminGetConfigurationMetadataForActionType     PUT /operations/getConfigurationMetadataForActionType
-  sequenceAdminGetConfigurationMetadataForConditionType  PUT /operations/getConfigurationMetadataForConditionType
-  sequenceAdminGetConfigurationMetadataForTriggerType    PUT /operations/getConfigurationMetadataForTriggerType
-  sequenceAdminGetCreationMetadata                       PUT /operations/getCreationMetadata
-  sequenceAdminGetDatapoints                             PUT /operations/getDatapoints
-  sequenceAdminGetItem                                   GET
-  sequenceAdminGetNextScheduledDates                     PUT /operations/getNextScheduledDates
-  sequenceAdminGetOperations                             GET /operations
-  sequenceAdminGetProperties                             GET /properties
-  sequenceAdminGetScheduledDates                         PUT /operations/getScheduledDates
-  sequenceAdminGetTriggerTypes                           PUT /operations/getTriggerTypes
-  sequenceAdminRemove                                    PUT /operations/remove
-  sequenceAdminUpdate                                    PUT /operations/update
+  ${READ_LINES}
+  getterEnabled         GET /properties/enabled
+  getterIsValid         GET /properties/isValid
+  getterStatus          GET /properties/status
+  setterEnabled         PUT /properties/enabled
+  setterExternalAccess  PUT /properties/externalAccess
   `,
 );

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { itemClient } from '../item-client';
-import { ITEM_READS, WHOLE_READS } from './item-requests';
+import { AUTOMATION_OPERATIONS, ITEM_READS, WHOLE_READS } from './item-requests';
 
 /** The item that makes and removes sequences. */
 export const SEQUENCE_ADMIN = {
@@ -8,23 +8,13 @@ export const SEQUENCE_ADMIN = {
   prefix: 'sequenceAdmin',
   reads: WHOLE_READS,
   operations: [
-    'create',
+    ...AUTOMATION_OPERATIONS,
     'createSequence',
     'createVestrobe',
     'duplicate',
-    'getActionTypes',
-    'getAllItems',
-    'getConditionTypes',
-    'getConfigurationMetadataForActionType',
-    'getConfigurationMetadataForConditionType',
-    'getConfigurationMetadataForTriggerType',
-    'getCreationMetadata',
     'getDatapoints',
     'getNextScheduledDates',
     'getScheduledDates',
-    'getTriggerTypes',
-    'remove',
-    'update',
   ],
 } as const;
 
@@ -34,6 +24,7 @@ export class SequenceAdminService extends itemClient(SEQUENCE_ADMIN) {}
 @Injectable({ providedIn: 'root' })
 export class SequenceService extends itemClient({
   reads: ITEM_READS,
-  getters: ['enabled', 'isValid', 'status'],
-  setters: ['enabled', 'externalAccess'],
+  properties: ['enabled'],
+  getters: ['isValid', 'status'],
+  setters: ['externalAccess'],
 }) {}
