@@ -1,12 +1,175 @@
+import { HttpClient } from '@angular/common/http';
 import { Injectable } from '@angular/core';
-import { BehaviorSubject } from 'rxjs';
+import { Params, Router } from '@angular/router';
+import { BehaviorSubject, filter, firstValueFrom, map, takeUntil, timeout } from 'rxjs';
+import { Connection } from '../../../discovery/connection';
+import { DiscoveryService } from '../../../discovery/discovery.service';
+import { DiscoverySettings } from '../../../discovery/discovery-settings';
+import { ServerManifest, manifestAPI } from '../../../discovery/ping.service';
+import { isSameSerialNumber } from '../../../discovery/serial-number';
+import { Server } from '../../../discovery/server';
+import { SplashScreen } from '../../platform/splash-screen';
+import { DashboardService, DashboardVariant } from '../dashboard/dashboard.service';
+import { MobileWidgetService } from '../my-mobile-widgets/mobile-widget.service';
+import { NotificationPushService } from '../notification/notification-push.service';
+import { PresenceSimulationService } from '../services-api/presence-simulation.service';
+import { ServerManagerService } from '../services-api/server-manager.service';
 import { CONNECTION_STATUS } from '../services-api/tavrino-connection.service';
+import { UserService } from '../services-api/user.service';
+import { TabletService } from '../tablet.service';
+import { MenuService } from '../tavrino/menu.service';
+import { TavrinoStorageService } from '../tavrino/tavrino-storage.service';
+
+export const RECONNECTION_PAUSE = 2000;
+const PROBE_LIMIT = 3000;
 
 /** The session on a box, from login to logout. */
 @Injectable({ providedIn: 'root' })
 export class ServerService {
   /** State of the login itself; the event socket has a status of its own. */
   readonly connectionStatusSubject = new BehaviorSubject(CONNECTION_STATUS.CLOSED);
-  /** The latest check found the box on the local network. */
+  /** The box answered the latest probe on the local network. */
   readonly isLocalConnectionObservable = new BehaviorSubject(false);
+
+  /** The connection that is being restored. */
+  private lostConnection?: Connection;
+
+  constructor(
+    private readonly manager: ServerManagerService,
+    private readonly discovery: DiscoveryService,
+    private readonly discoverySettings: DiscoverySettings,
+    private readonly users: UserService,
+    private readonly presenceSimulation: PresenceSimulationService,
+    private readonly dashboard: DashboardService,
+    private readonly push: NotificationPushService,
+    private readonly mobileWidgets: MobileWidgetService,
+    private readonly storage: TavrinoStorageService,
+    private readonly tablet: TabletService,
+    private readonly menu: MenuService,
+    private readonly router: Router,
+    private readonly http: HttpClient,
+    private readonly splashScreen: SplashScreen,
+  ) {}
+
+  async login(response: Connection, redirectTo = 'dashboard'): Promise<void> {
+    this.connectionStatusSubject.next(CONNECTION_STATUS.CONNECTING);
+    try {
+      this.users.reset();
+      await this.manager.login(response);
+      await this.router.navigateByUrl(redirectTo);
+      this.menu.close();
+      const isAtHome = await this.pingServer();
+      if (await this.hasAutomaticDashboard()) {
+        this.selectDashboard(isAtHome ? 'dashboardHome' : 'dashboardAway');
+      }
+    } catch (error) {
+      this.connectionStatusSubject.next(CONNECTION_STATUS.CLOSED);
+      throw error;
+    }
+    this.connectionStatusSubject.next(CONNECTION_STATUS.CONNECTED);
+    this.mobileWidgets.changeStatus();
+  }
+
+  /** Several requests may find at once that the session has expired; the first one ends it. */
+  async logout(): Promise<void> {
+    if (!this.manager.connectionInformation.value) return;
+    this.mobileWidgets.logoutSubject.next(true);
+    this.push.userLoggedOut();
+    await this.manager.logout();
+    try {
+      await this.openDiscovery('logout', await this.lastVisitedBox());
+      this.mobileWidgets.changeStatus();
+    } catch {
+      await this.openDiscovery('list');
+    }
+  }
+
+  /** Back to the list of boxes, while the session stays open. */
+  async disconnectServer(): Promise<void> {
+    await this.openDiscovery('list');
+    if (this.presenceSimulation.presenceSimulationState.value.enabled) {
+      this.presenceSimulation.updatePresenceSimulationState({ visible: true });
+    }
+    this.mobileWidgets.changeStatus();
+  }
+
+  async connectToLastVisitedServer(queryParams?: Params): Promise<void> {
+    if (this.connectionStatusSubject.value === CONNECTION_STATUS.CONNECTING) return;
+    this.connectionStatusSubject.next(CONNECTION_STATUS.CONNECTING);
+    try {
+      await this.openDiscovery('login', await this.lastVisitedBox(), queryParams);
+    } catch {
+      this.splashScreen.hide();
+      await this.openDiscovery('list');
+    } finally {
+      this.connectionStatusSubject.next(CONNECTION_STATUS.CONNECTED);
+    }
+  }
+
+  /** Logs in again without a screen, as often as it takes, until a logout or another login. */
+  async autoReconnect(): Promise<void> {
+    const connection = this.manager.connectionInformation.value;
+    if (!connection || connection === this.lostConnection) return;
+    this.lostConnection = connection;
+    void this.restore(connection);
+  }
+
+  /** Whether the box answers on the local network, whichever way the app has taken to it. */
+  async pingServer(): Promise<boolean> {
+    const connection = this.manager.connectionInformation.value;
+    if (!connection) return false;
+    const isLocal = await this.answersLocally(connection.server);
+    this.isLocalConnectionObservable.next(isLocal);
+    return isLocal;
+  }
+
+  private async restore(connection: Connection): Promise<void> {
+    const isWanted = () => this.manager.connectionInformation.value === connection;
+    while (isWanted()) {
+      const restored = await this.discovery.autoReconnect(connection).catch(() => null);
+      if (restored && isWanted()) return this.manager.login(restored);
+      await new Promise((resolve) => setTimeout(resolve, RECONNECTION_PAUSE));
+    }
+  }
+
+  /** In another house, another box may answer at the same private address. */
+  private async answersLocally({ ip, serialNumber }: Server): Promise<boolean> {
+    if (!ip) return false;
+    const headers = { Authorization: this.discoverySettings.probeAuthorization };
+    const manifest$ = this.http.get<ServerManifest | null>(
+      this.discoverySettings.getLocalUrl(ip) + manifestAPI,
+      { headers },
+    );
+    return firstValueFrom(manifest$.pipe(timeout(PROBE_LIMIT))).then(
+      (manifest) => !manifest?.sn || isSameSerialNumber(manifest.sn, serialNumber),
+      () => false,
+    );
+  }
+
+  /** Waits for the user's settings; a logout meanwhile ends the wait. */
+  private hasAutomaticDashboard(): Promise<boolean> {
+    const loggedOut$ = this.manager.connectionInformation.pipe(filter((value) => !value));
+    return firstValueFrom(
+      this.users.getCurrentUser().pipe(
+        filter((user) => !!user),
+        map((user) => !!user.settings.value?.itemData?.dashboardAutomaticSwitch),
+        takeUntil(loggedOut$),
+      ),
+      { defaultValue: false },
+    );
+  }
+
+  private selectDashboard(variant: DashboardVariant): void {
+    this.dashboard.dashboardHomeOrAway.next(variant);
+  }
+
+  private async lastVisitedBox(): Promise<string> {
+    const { value } = await firstValueFrom(this.storage.get<string>('last-visited'));
+    if (!value) throw new Error('No box was visited yet');
+    return value;
+  }
+
+  private openDiscovery(screen: string, serialNumber?: string, queryParams?: Params) {
+    return this.tablet.pushMaster('server-discovery', [screen, serialNumber], { queryParams });
+  }
 }

@@ -1,0 +1,53 @@
+import { Injectable } from '@angular/core';
+import { LoadingController } from '@ionic/angular/loading-controller';
+import { TranslateService } from '@ngx-translate/core';
+import { EMPTY, Observable, combineLatest, distinctUntilChanged, map, switchMap } from 'rxjs';
+import {
+  PROPERTY_CHANGED,
+  RealTimeEvent,
+  RealTimeService,
+} from '../services-api/real-time.service';
+import { ServerManagerService } from '../services-api/server-manager.service';
+
+/** Follows the restarts of the box's own application, and blocks the screens until it is ready. */
+@Injectable({ providedIn: 'root' })
+export class BoxRestart {
+  constructor(
+    events: RealTimeService,
+    private readonly manager: ServerManagerService,
+    private readonly overlays: LoadingController,
+    private readonly translate: TranslateService,
+  ) {
+    events.connection.subscribe((event) => this.follow(event));
+
+    combineLatest([manager.connectionInformation, manager.serverAvailable])
+      .pipe(
+        map(([connection, isAvailable]) => !!connection && isAvailable === false),
+        distinctUntilChanged(),
+        switchMap((isBlocked) => (isBlocked ? this.overlay() : EMPTY)),
+      )
+      .subscribe();
+  }
+
+  private follow({ topic, properties }: RealTimeEvent): void {
+    if (topic !== PROPERTY_CHANGED || properties.id !== 'fim:system:TavrinoService') return;
+    const { propertyName, propertyValueNew } = properties;
+    const isStopping = propertyName === 'status' && propertyValueNew === 'STOPPING';
+    if (propertyName === 'isReady' && propertyValueNew) this.manager.serverReady();
+    else if (propertyName === 'isReady' || isStopping) this.manager.serverNotReady();
+  }
+
+  /** Stands as long as someone subscribes. */
+  private overlay(): Observable<never> {
+    return new Observable(() => {
+      const overlay = this.overlays.create({
+        message: ['SERVER_NOT_AVAILABLE', 'WAIT_FEW_MINUTES']
+          .map((key) => this.translate.instant(key))
+          .join('\n'),
+        cssClass: 'lines',
+      });
+      void overlay.then((shown) => shown.present());
+      return () => void overlay.then((shown) => shown.dismiss());
+    });
+  }
+}
