@@ -16,3 +16,27 @@ export class StringVariableService extends itemClient(ITEM, {
   properties: ['default', 'value'],
   getters: ['type'],
 }) {}
+
+@Injectable({ providedIn: 'root' })
+export class BooleanVariableService extends itemClient(ITEM) {}
+
+@Injectable({ providedIn: 'root' })
+export class DateTimeVariableService extends itemClient(ITEM) {}
+
+@Injectable({ providedIn: 'root' })
+export class DoubleVariableService extends itemClient(ITEM) {}
+
+@Injectable({ providedIn: 'root' })
+export class FloatVariableService extends itemClient(ITEM) {}
+
+@Injectable({ providedIn: 'root' })
+export class IntVariableService extends itemClient(ITEM) {}
+
+@Injectable({ providedIn: 'root' })
+export class LongVariableService extends itemClient(ITEM) {}
+
+@Injectable({ providedIn: 'root' })
+export class ShortVariableService extends itemClient(ITEM) {}
+
+@Injectable({ providedIn: 'root' })
+export class VariableService extends itemClient(ITEM) {}
