@@ -130,6 +130,11 @@ export class Server {
     return !!(this.ip || this.netbios || this.serialNumber);
   }
 
+  /** It answers, serves this app, and both know each other's version. */
+  get isUsable(): boolean {
+    return this.alive && !this.clientIncompatible && !this.serverIncompatible;
+  }
+
   /** A copy with all fields, the state of its check included. */
   copy(): Server {
     return Object.assign(new Server(), structuredClone({ ...this }));

@@ -1,5 +1,7 @@
 /** The phone's own requests, which know no cross-origin rules. */
 export abstract class NativeHttp {
+  /** Settles with any success; else fails with the `status` of the answer, if there was one. */
+  abstract get(url: string): Promise<unknown>;
   /** Stores what `url` gives as a file of the app's cache and tells where it lies. */
   abstract download(url: string, headers: Record<string, string>, file: string): Promise<string>;
 }

@@ -10,10 +10,12 @@ import { BrowserNetwork, Network } from './network';
 import { NoPhoneAnalytics, PhoneAnalytics } from './phone-analytics';
 import { NoPhoneWidgets, PhoneWidgets } from './phone-widgets';
 import { NoPushNotifications, PushNotifications } from './push-notifications';
-import { NoSecureStore, SecureStore } from './secure-store';
+import { BrowserSecureStore, SecureStore } from './secure-store';
 import { Shell } from './shell';
 import { PageSplashScreen, SplashScreen } from './splash-screen';
 import { NoStatusBar, StatusBar } from './status-bar';
+import { BrowserCookies, WebViewCookies } from './web-view-cookies';
+import { NoZeroconf, Zeroconf } from './zeroconf';
 
 /** Takes each facility from the shell that the app runs in, else its version for browsers. */
 export function providePlatform(shell: Shell = window.shell ?? {}): Provider[] {
@@ -32,8 +34,10 @@ export function providePlatform(shell: Shell = window.shell ?? {}): Provider[] {
       provide: PushNotifications,
       useFactory: () => shell.pushNotifications ?? new NoPushNotifications(),
     },
-    { provide: SecureStore, useFactory: () => shell.secureStore ?? new NoSecureStore() },
+    { provide: SecureStore, useFactory: () => shell.secureStore ?? new BrowserSecureStore() },
     { provide: SplashScreen, useFactory: () => shell.splashScreen ?? new PageSplashScreen() },
     { provide: StatusBar, useFactory: () => shell.statusBar ?? new NoStatusBar() },
+    { provide: WebViewCookies, useFactory: () => shell.webViewCookies ?? new BrowserCookies() },
+    { provide: Zeroconf, useFactory: () => shell.zeroconf ?? new NoZeroconf() },
   ];
 }

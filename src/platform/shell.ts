@@ -12,6 +12,8 @@ import { PushNotifications } from './push-notifications';
 import { SecureStore } from './secure-store';
 import { SplashScreen } from './splash-screen';
 import { StatusBar } from './status-bar';
+import { WebViewCookies } from './web-view-cookies';
+import { Zeroconf } from './zeroconf';
 
 /** What the phone's container or the desktop shell lays into `window.shell` before the app starts. */
 export interface Shell {
@@ -29,6 +31,8 @@ export interface Shell {
   secureStore?: SecureStore;
   splashScreen?: SplashScreen;
   statusBar?: StatusBar;
+  webViewCookies?: WebViewCookies;
+  zeroconf?: Zeroconf;
 }
 
 declare global {

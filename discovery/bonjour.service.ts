@@ -1,0 +1,84 @@
+import { Injectable } from '@angular/core';
+import { EMPTY, Observable, Subject, catchError, from, map, merge, share, switchMap } from 'rxjs';
+import { DeviceInfo } from '../src/platform/device-info';
+import { FoundService, Zeroconf } from '../src/platform/zeroconf';
+import { isIpv4 } from './address-forms';
+import { Server, ServerTypeEnum } from './server';
+import { Platform, UtilsService } from './utils.service';
+
+/** Never boxes, whatever they announce. */
+const OTHER_PRODUCTS = ['LHN627'];
+/** The maker's configuration tools; only the installers' tool lists them. */
+const CONFIGURATION_TOOLS = ['KQV316', 'KQV441'];
+
+/** Finds the boxes that announce themselves in the local network. */
+@Injectable({ providedIn: 'root' })
+export class BonjourService {
+  /** A box comes again each time it is found anew. */
+  readonly discovered$: Observable<Server>;
+  private readonly starts = new Subject<void>();
+
+  constructor(
+    private readonly zeroconf: Zeroconf,
+    private readonly utils: UtilsService,
+    deviceInfo: DeviceInfo,
+  ) {
+    this.discovered$ = this.starts.pipe(
+      switchMap(() => from(deviceInfo.ready)),
+      switchMap(() =>
+        merge(
+          this.watch('varko', (service) => this.toBox(service)),
+          this.watch('http', (service) => this.toMirel(service)),
+        ),
+      ),
+      share(),
+    );
+  }
+
+  /** Starts the search, or starts it over. */
+  startBonjourDiscovery(): void {
+    this.starts.next();
+  }
+
+  private watch(
+    type: string,
+    toServer: (service: FoundService) => Server | undefined,
+  ): Observable<Server> {
+    return this.zeroconf.watch(`_${type}._tcp.`).pipe(
+      map(toServer),
+      switchMap((server) => (server ? [server] : [])),
+      catchError((error) => {
+        console.log(`fail to watch ${type}`, error);
+        return EMPTY;
+      }),
+    );
+  }
+
+  private toBox({ name, txt, addresses }: FoundService): Server | undefined {
+    const ip = addresses.find(isIpv4);
+    const isListed =
+      !OTHER_PRODUCTS.includes(txt['ref']) &&
+      (this.utils.platform === Platform.Configurator || !CONFIGURATION_TOOLS.includes(txt['ref']));
+    if (!txt['sn'] || !ip || !isListed) return undefined;
+    return new Server({ name, ip, serialNumber: txt['sn'] });
+  }
+
+  private toMirel({ name, txt }: FoundService): Server | undefined {
+    const read = (...keys: string[]) => keys.map((key) => txt[key]).find(Boolean) ?? '';
+    const model = read('device.modelDescription', 'device.modeldescription');
+    if (this.utils.platform !== Platform.Configurator || model !== 'Mirel configuration tool') {
+      return undefined;
+    }
+    const ip = txt['device.ip'];
+    const hostName = read('device.hostname', 'device.hostName');
+    const page = read('presentationurl', 'presentationURL');
+    return new Server({
+      name,
+      ip,
+      serverType: ServerTypeEnum.MIREL,
+      serialNumber: read('device.serialnumber', 'device.serialNumber'),
+      // The network may not know the host by its name.
+      httpEndpoint: page && hostName ? page.replace(hostName, ip) : `http://${ip}`,
+    });
+  }
+}

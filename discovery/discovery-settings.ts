@@ -1,0 +1,44 @@
+import { Injectable } from '@angular/core';
+import { basicAuthorization } from '../codegen/box-client';
+import { isIp } from './address-forms';
+
+/**
+ * What differs from one installation to the next. The page that carries the app lays its values into
+ * `window.discoverySettings`.
+ */
+@Injectable({
+  providedIn: 'root',
+  useFactory: () => Object.assign(new DiscoverySettings(), window.discoverySettings),
+})
+export class DiscoverySettings {
+  /** Password of the account under which any box tells who it is. */
+  probePassword = '';
+  /** Port of the boxes in the local network. */
+  serverPort = 80;
+  /** The relay reaches a box from outside under its serial number and this domain. */
+  relayDomain = 'relay.varko.example';
+  relayScheme = 'https';
+  /** Server of the terms-of-use documents. */
+  termsServer = 'https://documents.varko.example';
+  privacyPolicy = 'https://documents.varko.example/privacy';
+
+  get probeAuthorization(): string {
+    return basicAuthorization('GUEST', this.probePassword);
+  }
+
+  getLocalUrl(address: string): string {
+    const host = isIp(address) && address.includes(':') ? `[${address}]` : address;
+    const hasPort = /[^:]:\d+$/.test(host) || this.serverPort === 80;
+    return `http://${host}${hasPort ? '' : `:${this.serverPort}`}`;
+  }
+
+  getDistantUrl(serialNumber: string): string {
+    return `${this.relayScheme}://${serialNumber}.${this.relayDomain}`;
+  }
+}
+
+declare global {
+  interface Window {
+    discoverySettings?: Partial<DiscoverySettings>;
+  }
+}

@@ -1,0 +1,216 @@
+import { Injectable, signal } from '@angular/core';
+import { Observable, catchError, filter, firstValueFrom, map, of, tap, timeout } from 'rxjs';
+import { isIpv4 } from './address-forms';
+import { CompatibilityService } from './compatibility.service';
+import { Connection } from './connection';
+import { Credentials } from './credentials';
+import { PingAnswer, PingService } from './ping.service';
+import { ApplicationInfo, SERVER_STATUS, Server, ServerTypeEnum } from './server';
+import { ServerStoreService } from './server-store.service';
+import { UtilsService } from './utils.service';
+
+const SEARCH_TIME = 2000;
+/** This tool talks to boxes of every version. */
+const INSTALLERS_TOOL = 'Brelvo';
+
+/** Finds, checks and stores boxes, and logs in to them. */
+@Injectable({ providedIn: 'root' })
+export class DiscoveryService {
+  readonly isSearching = signal(false);
+  readonly servers$: Observable<Server[]>;
+  /** The same list; whoever watches it has new and moved boxes checked. */
+  readonly serversWithStatus$: Observable<Server[]>;
+  private searchEnd?: ReturnType<typeof setTimeout>;
+
+  constructor(
+    private readonly utils: UtilsService,
+    private readonly compatibility: CompatibilityService,
+    private readonly ping: PingService,
+    private readonly store: ServerStoreService,
+  ) {
+    this.servers$ = store.store$;
+    this.serversWithStatus$ = store.store$.pipe(tap((servers) => this.checkNewServers(servers)));
+  }
+
+  refresh(): void {
+    void this.store.initStore();
+    this.isSearching.set(true);
+    clearTimeout(this.searchEnd);
+    this.searchEnd = setTimeout(() => this.isSearching.set(false), SEARCH_TIME);
+  }
+
+  addToStoredServersList(server: Server): Promise<void> {
+    return this.store.add(server);
+  }
+
+  async removeServer(server: Server): Promise<void> {
+    await this.store.remove(server.serialNumber);
+    this.utils.removeServerResponse$.next(server);
+  }
+
+  setRememberMeServer(serialNumber: string, rememberMe: boolean): Promise<void> {
+    return this.store.change(serialNumber, { rememberMe });
+  }
+
+  setLastTimeVisited(serialNumber: string): Promise<void> {
+    return this.store.change(serialNumber, { lastTimeVisited: Date.now() });
+  }
+
+  /** Stores a box on this device that was only found in the network. */
+  transformRemoteServerToLocal(server: Server): Promise<void> {
+    return this.store.change(server.serialNumber, { local: true });
+  }
+
+  /** Waits for a box of this name to appear in the list. */
+  async findServerFromNetbiosName(name: string, limit = 20000): Promise<Server | null> {
+    if (!name) return null;
+    const hasName = ({ netbios }: Server) => netbios.toUpperCase() === name.toUpperCase();
+    return firstValueFrom(
+      this.serversWithStatus$.pipe(
+        map((servers) => servers.find(hasName) ?? null),
+        filter(Boolean),
+        timeout(limit),
+        catchError(() => of(null)),
+      ),
+    );
+  }
+
+  /** Gives a checked copy; the list gets the result too. */
+  async checkServerHealth(server: Server): Promise<Server> {
+    server.status = SERVER_STATUS.CHECKING;
+    let copy = server.copy();
+    let answer = await this.ping.pingServer(copy.ip, copy.serialNumber, copy.netbios);
+    if (!isComplete(answer)) {
+      const listed = copy.serialNumber
+        ? this.store.find(copy.serialNumber)
+        : await this.findServerFromNetbiosName(copy.netbios);
+      if (listed && listed.ip !== copy.ip) {
+        copy = listed.copy();
+        answer = await this.ping.pingServer(copy.ip, copy.serialNumber);
+      }
+    }
+    Object.assign(copy, {
+      status: SERVER_STATUS.KO,
+      alive: false,
+      pendingConnexion: false,
+      clientIncompatible: false,
+      serverIncompatible: false,
+      requiredVersions: {},
+      appInfos: answer.applicationsInfo ?? [],
+    });
+    if (isComplete(answer)) {
+      copy.status = SERVER_STATUS.OK;
+      updateServerFromManifest(copy, answer);
+      this.checkCompatibility(copy, answer.applicationsInfo, answer.softwareVersion);
+    }
+    this.publishCheck(copy);
+    return copy;
+  }
+
+  /** The energy product's configurator has no manifest: a page that answers is enough. */
+  async checkMirelServerHealth(server: Server): Promise<void> {
+    server.status = SERVER_STATUS.CHECKING;
+    const copy = server.copy();
+    copy.alive = await this.ping.checkUrlWithoutCors(server.httpEndpoint).then(
+      () => true,
+      (error) => error?.status === 401,
+    );
+    copy.status = copy.alive ? SERVER_STATUS.OK : SERVER_STATUS.KO;
+    copy.pendingConnexion = false;
+    this.publishCheck(copy);
+  }
+
+  /**
+   * Checks the box, then logs in to it. A box that is dead or of the wrong version comes back
+   * without having been asked: the caller looks at `isUsable`.
+   */
+  async loginWithCredentials(server: Server, credentials: Credentials): Promise<Server> {
+    const checked = await this.checkServerHealth(server);
+    if (checked.isUsable) await this.ping.checkAuthentication(checked, credentials);
+    return checked;
+  }
+
+  /** One attempt to reach the box of a connection again, in the house or through the relay. */
+  async autoReconnect({ server, credentials }: Connection): Promise<Connection> {
+    const answer = await this.ping.pingServer(server.ip, server.serialNumber);
+    if (!isComplete(answer)) throw new Error('Unable to reconnect');
+    const copy = server.copy();
+    copy.appInfos = answer.applicationsInfo;
+    updateServerFromManifest(copy, answer);
+    try {
+      await this.ping.checkAuthentication(copy, credentials);
+    } catch (cause) {
+      throw new Error('Unable to request', { cause });
+    }
+    return { server: copy, credentials, autoConnect: false };
+  }
+
+  checkUrl(url: string): Observable<string> {
+    return this.ping.checkUrl(url);
+  }
+
+  /** Each check marks its entry at once, so that the next list or watcher starts none again. */
+  private checkNewServers(servers: Server[]): void {
+    for (const server of servers) {
+      if (server.status !== SERVER_STATUS.UNKNOWN && server.status !== SERVER_STATUS.MODIFIED) {
+        continue;
+      }
+      if (server.serverType === ServerTypeEnum.MIREL) void this.checkMirelServerHealth(server);
+      else void this.checkServerHealth(server);
+    }
+  }
+
+  /** Leaves out what the user may have changed while the check ran. */
+  private publishCheck(checked: Server): void {
+    const found: Partial<Server> = { ...checked };
+    delete found.local;
+    delete found.rememberMe;
+    delete found.lastTimeVisited;
+    void this.store.change(checked.serialNumber, found);
+  }
+
+  private checkCompatibility(
+    server: Server,
+    applications: ApplicationInfo[],
+    softwareVersion: string,
+  ): void {
+    const { clientVersion, minServerVersion } = this.compatibility;
+    const application = this.utils.authorizedApplication;
+    const requiredVersion = applications.find(({ id }) => id === application)?.properties?.[
+      `${application}_client`
+    ];
+    server.serverVersion = softwareVersion;
+    if (
+      application !== INSTALLERS_TOOL &&
+      !this.compatibility.checkMinClientVersionForServer(requiredVersion)
+    ) {
+      server.clientIncompatible = true;
+      server.requiredVersions.currentClientVersion = clientVersion;
+      server.requiredVersions.requiredClientVersion = requiredVersion;
+    }
+    if (!this.compatibility.checkMinServerVersionForClient(softwareVersion)) {
+      server.serverIncompatible = true;
+      server.requiredVersions.currentServerVersion = softwareVersion;
+      server.requiredVersions.requiredServerVersion = minServerVersion;
+    }
+    server.alive = server.applications.includes(application);
+  }
+}
+
+function isComplete(answer: PingAnswer): answer is Required<PingAnswer> & {
+  applicationsInfo: ApplicationInfo[];
+} {
+  return !!answer.serverManifest && !!answer.applicationsInfo && !!answer.softwareVersion;
+}
+
+function updateServerFromManifest(
+  server: Server,
+  { serverManifest, httpEndpoint }: Required<PingAnswer>,
+): void {
+  const { host, addr, sn, application, app } = serverManifest;
+  if (host) server.name = server.netbios = host;
+  if (addr) server.ip = addr.split(';').find(isIpv4) ?? '';
+  if (sn) server.serialNumber = sn;
+  if (application) server.applications = (app ?? application).split(';');
+  server.httpEndpoint = httpEndpoint;
+}

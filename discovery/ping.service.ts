@@ -1,0 +1,123 @@
+import { HttpClient } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { Observable, catchError, firstValueFrom, of, timeout } from 'rxjs';
+import { NativeHttp } from '../src/platform/native-http';
+import { WebViewCookies } from '../src/platform/web-view-cookies';
+import { Credentials } from './credentials';
+import { DiscoverySettings } from './discovery-settings';
+import { isSameSerialNumber } from './serial-number';
+import { ApplicationInfo, Server } from './server';
+
+export const manifestAPI = '/API/manifest';
+export const applicationsInfoAPI = '/API/administration/applications';
+export const softwareAPI = '/v1/system/platform/softwareversion';
+export const loginAPI = '/system/http/login';
+
+/** Milliseconds that a box in the local network has to answer. */
+const TIMEOUT_LOCAL = 3000;
+const DEFAULT_TIMEOUT = 8000;
+
+/** What a box tells about itself. Lists stand in one text, separated by semicolons. */
+export interface ServerManifest {
+  host?: string;
+  addr?: string;
+  sn?: string;
+  application?: string;
+  app?: string;
+}
+
+/** Empty when the box did not answer. */
+export interface PingAnswer {
+  /** The address that answered. */
+  httpEndpoint?: string;
+  serverManifest?: ServerManifest;
+  applicationsInfo?: ApplicationInfo[] | null;
+  softwareVersion?: string;
+}
+
+/** Asks a box who it is, and logs in to it. */
+@Injectable({ providedIn: 'root' })
+export class PingService {
+  private readonly nativeHttp = inject<NativeHttp | null>(NativeHttp);
+
+  constructor(
+    private readonly http: HttpClient,
+    private readonly settings: DiscoverySettings,
+    private readonly cookies: WebViewCookies,
+  ) {}
+
+  /**
+   * Tries the box in the local network, then through the relay. Another box that has taken over the
+   * address counts as no answer: it must never get this one's login.
+   */
+  async pingServer(ip: string, serialNumber: string, netbios = ''): Promise<PingAnswer> {
+    const answer = await this.pingLocalServer(ip || netbios);
+    if (isFrom(serialNumber, answer)) return answer;
+    const distantAnswer = await this.pingDistantServer(serialNumber);
+    return isFrom(serialNumber, distantAnswer) ? distantAnswer : {};
+  }
+
+  async pingLocalServer(address: string): Promise<PingAnswer> {
+    return address ? this.ping(this.settings.getLocalUrl(address), TIMEOUT_LOCAL) : {};
+  }
+
+  async pingDistantServer(serialNumber: string): Promise<PingAnswer> {
+    return serialNumber ? this.ping(this.settings.getDistantUrl(serialNumber)) : {};
+  }
+
+  private async ping(httpEndpoint: string, limit?: number): Promise<PingAnswer> {
+    const serverManifest = await this.getData<ServerManifest>(httpEndpoint + manifestAPI, limit);
+    if (!serverManifest) return {};
+    const [applicationsInfo, software] = await Promise.all([
+      this.getData<ApplicationInfo[]>(httpEndpoint + applicationsInfoAPI),
+      this.getData<{ softwareversion?: string }>(httpEndpoint + softwareAPI),
+    ]);
+    const softwareVersion = software?.softwareversion;
+    return { httpEndpoint, serverManifest, applicationsInfo, softwareVersion };
+  }
+
+  /** Null for whatever goes wrong. */
+  private getData<T>(url: string, limit = DEFAULT_TIMEOUT): Promise<T | null> {
+    const headers = { Authorization: this.settings.probeAuthorization };
+    return firstValueFrom(
+      this.http.get<T>(url, { headers }).pipe(
+        timeout(limit),
+        catchError(() => of(null)),
+      ),
+    );
+  }
+
+  /** Opens a session on the box, known by a cookie. Fails when the box refuses the login. */
+  async checkAuthentication(server: Server, credentials: Credentials): Promise<void> {
+    const { login, password } = credentials;
+    if (!login || !password) throw new Error('The login is incomplete');
+    const { hostname } = new URL(server.httpEndpoint);
+    await this.cookies.allow(`${hostname}:${this.settings.serverPort}/`);
+    await this.cookies.allow(`${hostname}/`);
+    // The box decodes the user name once more than the other fields.
+    const form = { u: encodeURI(login), p: password, r: 'on', referer: '/system/http' };
+    const body = Object.entries(form)
+      .map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
+      .join('&');
+    const headers = { 'Content-Type': 'application/x-www-form-urlencoded', Accept: 'text/html' };
+    const options = { headers, withCredentials: true, responseType: 'text' } as const;
+    await firstValueFrom(
+      this.http.post(server.httpEndpoint + loginAPI, body, options).pipe(timeout(DEFAULT_TIMEOUT)),
+    );
+  }
+
+  /** Loads a page of the box under the session of the login. */
+  checkUrl(url: string): Observable<string> {
+    return this.http.get(url, { withCredentials: true, responseType: 'text' });
+  }
+
+  /** Settles when the page answers; else fails with the `status` of the answer, if there was one. */
+  async checkUrlWithoutCors(url: string): Promise<void> {
+    if (this.nativeHttp) await this.nativeHttp.get(url);
+    else await firstValueFrom(this.http.get(url, { responseType: 'text' }));
+  }
+}
+
+function isFrom(serialNumber: string, { serverManifest }: PingAnswer): boolean {
+  return !!serverManifest && (!serialNumber || isSameSerialNumber(serialNumber, serverManifest.sn));
+}

@@ -1,0 +1,79 @@
+import { Injectable } from '@angular/core';
+import { BehaviorSubject, delay } from 'rxjs';
+import { BonjourService } from './bonjour.service';
+import { isSameSerialNumber } from './serial-number';
+import { SERVER_STATUS, Server } from './server';
+import { StorageService } from './storage.service';
+
+/** A box announces itself a moment before it answers. */
+const REPORT_DELAY = 300;
+
+/** The one list of boxes: those stored on this device and those found in the network. */
+@Injectable({ providedIn: 'root' })
+export class ServerStoreService {
+  private readonly servers = new BehaviorSubject<Server[]>([]);
+  readonly store$ = this.servers.asObservable();
+
+  constructor(
+    private readonly storage: StorageService,
+    private readonly bonjour: BonjourService,
+  ) {
+    bonjour.discovered$.pipe(delay(REPORT_DELAY)).subscribe((server) => this.discover(server));
+    void this.initStore();
+  }
+
+  /** Starts over with the stored boxes and a new search. */
+  async initStore(): Promise<void> {
+    this.servers.next([]);
+    const stored = await this.storage.getServers().catch((error) => {
+      console.log("The stored boxes can't be read", error);
+      return [];
+    });
+    this.publish(stored);
+    this.bonjour.startBonjourDiscovery();
+  }
+
+  find(serialNumber: string): Server | undefined {
+    return this.servers.value.find((server) =>
+      isSameSerialNumber(server.serialNumber, serialNumber),
+    );
+  }
+
+  /** Stores a box on this device, in place of one with the same serial number. */
+  async add(server: Server): Promise<void> {
+    server.local = true;
+    const listed = this.find(server.serialNumber);
+    this.publish([...this.servers.value.filter((other) => other !== listed), server]);
+    await this.storage.saveServer(server);
+  }
+
+  /** Forgets a stored box; one that was only found stays. */
+  async remove(serialNumber: string): Promise<void> {
+    const listed = this.find(serialNumber);
+    this.publish(this.servers.value.filter((other) => other !== listed || !other.local));
+    await this.storage.removeServer(serialNumber);
+  }
+
+  /** Changes only what is given, so that what happened meanwhile isn't undone. */
+  async change(serialNumber: string, changes: Partial<Server>): Promise<void> {
+    const listed = this.find(serialNumber);
+    if (!listed) return;
+    const changed = Object.assign(listed.copy(), changes);
+    this.publish(this.servers.value.map((server) => (server === listed ? changed : server)));
+    if (changed.local) await this.storage.saveServer(changed);
+  }
+
+  private discover(found: Server): void {
+    const listed = this.find(found.serialNumber);
+    if (!listed) this.publish([...this.servers.value, found]);
+    else if (listed.local && listed.ip !== found.ip) {
+      void this.change(found.serialNumber, { ip: found.ip, status: SERVER_STATUS.MODIFIED });
+    }
+  }
+
+  /** The latest visited box comes first; the others keep their places. */
+  private publish(servers: Server[]): void {
+    const visited = ({ lastTimeVisited = 0 }: Server) => lastTimeVisited;
+    this.servers.next(servers.toSorted((one, other) => visited(other) - visited(one)));
+  }
+}
