@@ -46,7 +46,6 @@ export class SwitchedSocketService extends itemClient(ITEM, DEVICE) {}
 @Injectable({ providedIn: 'root' })
 export class UrlDeviceService extends itemClient(ITEM, DEVICE) {}
 
-/** Stands for all devices together. */
 @Injectable({ providedIn: 'root' })
 export class DeviceManagerService extends itemClient({
   reads: ITEM_READS,
