@@ -1,0 +1,26 @@
+import { Type, reflectComponentType } from '@angular/core';
+import { ViewEntry } from '../../../theme/theme';
+import { ComponentRegistryService } from './component-registry.service';
+
+/** A view that the theme has chosen, with the inputs that it is to be created with. */
+export interface ChosenView {
+  type: Type<unknown>;
+  inputs: Record<string, unknown>;
+}
+
+/**
+ * Looks up the view of a theme entry. The theme's parameters win over `values`; what the view has no input
+ * for is left out. Nothing is chosen where the theme or the registry knows nothing.
+ */
+export function chooseView(
+  registry: ComponentRegistryService,
+  entry: ViewEntry | undefined,
+  values: Record<string, unknown>,
+): ChosenView | undefined {
+  const type = registry.get(entry?.component);
+  if (!type) return undefined;
+  const given = { ...values, ...entry?.parameters };
+  const names = reflectComponentType(type)!.inputs.map(({ templateName }) => templateName);
+  const inputs = names.filter((name) => name in given).map((name) => [name, given[name]]);
+  return { type, inputs: Object.fromEntries(inputs) };
+}

@@ -1,0 +1,40 @@
+import { Theme } from '../../../../theme/theme';
+import { DeviceInformation } from '../../services-api/devices/device-information';
+import { DEVICE_TYPES } from '../../services-api/devices/device-types';
+
+const HELP = 'tn-icon-interface-help';
+const isClass = (text: string) => text.startsWith('tn-icon');
+
+interface DeviceIcon {
+  icon: string;
+  /** Earlier apps stored the name of a set of icons. This class is to be stored in its place. */
+  image?: string;
+}
+
+/** The class that draws a device's icon for a state, or `name` itself where that is a class already. */
+export function deviceIcon(
+  name: string,
+  theme: Theme,
+  { deviceType, itemData }: Pick<DeviceInformation, 'deviceType' | 'itemData'>,
+): DeviceIcon {
+  if (isClass(name)) return { icon: name };
+
+  const folders = theme.devices[deviceType ?? '']?.icons;
+  const standard = folders?.default[name];
+  if (!folders || !standard) return { icon: HELP };
+
+  const image = itemData?.['image'] as string | undefined;
+  const record = DEVICE_TYPES.find(({ type }) => type === deviceType);
+  if (!image || record?.enableCustomIcon === false) return { icon: standard };
+  if (!record) return { icon: HELP };
+
+  const folder = folders[image] ?? folders.default;
+  const icon = isClass(image) ? image : folder[name];
+  if (!icon) return { icon: HELP };
+  const isGreyed = standard.includes('icon-disable') && !icon.includes('icon-disable');
+  return {
+    icon: isGreyed ? `${icon} icon-disable` : icon,
+    // The icon of the on state: what is stored while the device is off must not stay grey for good
+    image: isClass(image) ? undefined : (folder['iconOn'] ?? icon).replace(' icon-disable', ''),
+  };
+}

@@ -1,0 +1,78 @@
+import { NgComponentOutlet } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  OnChanges,
+  input,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Subscription, combineLatest, filter, take } from 'rxjs';
+import { DeviceService } from '../../services-api/device.service';
+import { GroupService } from '../../services-api/group.service';
+import { ChosenView, chooseView } from '../chosen-view';
+import { ComponentRegistryService } from '../component-registry.service';
+import { ThemeService } from '../theme.service';
+
+/** One device or sequence in a list: the view that the theme names for its type. */
+@Component({
+  selector: 'tn-product-item-loader',
+  imports: [NgComponentOutlet],
+  template: `
+    @for (view of views(); track view) {
+      <ng-container *ngComponentOutlet="view.type; inputs: view.inputs" />
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '[attr.data-qm-component-item]': 'shownId()' },
+})
+export class ProductItemLoaderComponent implements OnChanges {
+  readonly deviceId = input.required<string>();
+  readonly groupId = input<string>();
+  readonly noActionOnClick = input(false);
+  readonly displayNames = input(true);
+  readonly displayGroupName = input(false);
+
+  /** One view at most. A new one takes the place of the old; it isn't changed into it. */
+  protected readonly views = signal<ChosenView[]>([]);
+  protected readonly shownId = signal<string | null>(null);
+  private load?: Subscription;
+
+  constructor(
+    private readonly devices: DeviceService,
+    private readonly groups: GroupService,
+    private readonly theme: ThemeService,
+    private readonly registry: ComponentRegistryService,
+    private readonly destroyRef: DestroyRef,
+  ) {}
+
+  /** The view follows its device by itself; only another device or other flags need a new one. */
+  ngOnChanges(): void {
+    const hasShownNothingYet = this.load && !this.views().length;
+    if (hasShownNothingYet) return;
+
+    const device = this.devices.get(this.deviceId());
+    const group = this.groups.get(this.groupId());
+    if (!device) return;
+    this.load?.unsubscribe();
+    this.load = combineLatest([
+      this.theme.current,
+      device.information.pipe(filter((information) => !!information)),
+    ])
+      .pipe(take(1), takeUntilDestroyed(this.destroyRef))
+      .subscribe(([theme, { deviceType, automationType }]) => {
+        const entry = theme.devices[deviceType || automationType || '']?.item;
+        const view = chooseView(this.registry, entry, {
+          device,
+          group,
+          noActionOnClick: this.noActionOnClick(),
+          displayNames: this.displayNames(),
+          displayGroupName: this.displayGroupName(),
+        });
+        if (!view) return;
+        this.views.set([view]);
+        this.shownId.set(device.id);
+      });
+  }
+}

@@ -1,0 +1,100 @@
+import type { IconName } from './icons';
+
+/** An icon's class with the classes that change its look: `tn-icon-light-bulb icon-disable`. */
+export type IconClass = `tn-icon-${IconName}` | `tn-icon-${IconName} ${string}`;
+
+/** A view by its registry key, and what it is given. */
+export interface ViewEntry {
+  component: string;
+  parameters?: Record<string, unknown>;
+}
+
+/** An action, trigger or condition that sequences offer. */
+export interface OptionEntry {
+  component: string;
+  parameters: {
+    property: string;
+    label?: string;
+    operator?: string;
+    edgeOperator?: string;
+    value?: unknown;
+    arguments?: string;
+    unit?: string;
+    format?: string;
+    modes?: { value: string }[];
+    description?: string;
+    conditionParam?: string;
+    conditionValue?: unknown;
+    conditionValue2?: unknown;
+    conditionValueInverse?: unknown;
+    minServerVersion?: string;
+  };
+}
+
+interface Options {
+  actions?: OptionEntry[];
+  triggers?: OptionEntry[];
+  conditions?: OptionEntry[];
+}
+
+/** Icons by state. `default` has the type's own; users may choose another of these sets. */
+export type IconFolders = { default: Record<string, IconClass> } & Record<
+  string,
+  Record<string, IconClass>
+>;
+
+export interface DeviceEntry extends Options {
+  item: ViewEntry;
+  details?: ViewEntry;
+  menu?: ViewEntry;
+  icons: IconFolders;
+}
+
+export interface FeatureWidgetEntry extends ViewEntry {
+  icon: IconClass;
+  parameters: { borderColor: string; borderColorOff: string };
+}
+
+export interface FeatureEntry extends Options {
+  icons: { icon: IconClass; default?: Record<string, IconClass> };
+  parameters: { borderColor: string; borderColorOff: string };
+}
+
+/** In what the themes differ. */
+export interface ThemeVariables {
+  id: string;
+  name: string;
+  /** Behind "THEME." the key of the name that users see. */
+  _name: string;
+  mainThemeColor: string;
+  colors: {
+    light: string;
+    shutter: string;
+    thermostat: string;
+    security: string;
+    energy: string;
+    scene: string;
+    other: string;
+    /** Borders of what is off. */
+    off: string;
+  };
+}
+
+/** What the app shows and offers for each kind of device, widget and feature. */
+export interface Theme extends Omit<ThemeVariables, 'colors'> {
+  /** By `deviceType`, or by `automationType` for sequences. A type without an entry is shown nowhere. */
+  devices: Partial<Record<string, DeviceEntry>>;
+  /** By widget type. `FEATURE` has an entry for each feature instead of a view of its own. */
+  widgets: Partial<Record<string, ViewEntry>> & {
+    FEATURE?: Partial<Record<string, FeatureWidgetEntry>>;
+  };
+  features: Partial<Record<string, FeatureEntry>>;
+  groupCommands: {
+    LIGHT: { color: string };
+    SHUTTER_BLINDS: { color: string };
+    THERMOSTAT: { color: string; actions: OptionEntry[] };
+  };
+  /** What users can choose from for a room, by category and label. */
+  defaultIcons: Record<string, Record<string, IconClass>>;
+  backgrounds: { BACKGROUND: string[]; GROUP_PICTURE: string[] };
+}
