@@ -40,6 +40,7 @@ export const LIST_KEYS = [
   'widgetsAway',
   'groupsOrder',
 ] as const;
+export type ListKey = (typeof LIST_KEYS)[number];
 const JSON_KEYS: readonly string[] = [...LIST_KEYS, 'dashboardAutomaticSwitch'];
 
 /** Reads the data of a settings item; what isn't valid JSON counts as absent. */
@@ -67,3 +68,12 @@ export function readUserSettings(properties: { name: string; value: unknown }[])
   }
   return { ...settings, itemData: readItemData(settings['itemData']) } as UserSettings;
 }
+
+/** The date formats that users can choose from. */
+export const DEFAULT_DATES_FORMAT = [
+  'DD/MM/YYYY',
+  'DD.MM.YYYY',
+  'DD-MM-YYYY',
+  'MM/DD/YYYY',
+  'YYYY-MM-DD',
+].map((format) => ({ label: format, value: format }));
