@@ -39,6 +39,11 @@ export class DiscoveryService {
     this.searchEnd = setTimeout(() => this.isSearching.set(false), SEARCH_TIME);
   }
 
+  /** The box as the list has it now. */
+  findServer(serialNumber: string): Server | undefined {
+    return this.store.find(serialNumber);
+  }
+
   addToStoredServersList(server: Server): Promise<void> {
     return this.store.add(server);
   }
@@ -50,15 +55,6 @@ export class DiscoveryService {
 
   setRememberMeServer(serialNumber: string, rememberMe: boolean): Promise<void> {
     return this.store.change(serialNumber, { rememberMe });
-  }
-
-  setLastTimeVisited(serialNumber: string): Promise<void> {
-    return this.store.change(serialNumber, { lastTimeVisited: Date.now() });
-  }
-
-  /** Stores a box on this device that was only found in the network. */
-  transformRemoteServerToLocal(server: Server): Promise<void> {
-    return this.store.change(server.serialNumber, { local: true });
   }
 
   /** Waits for a box of this name to appear in the list. */

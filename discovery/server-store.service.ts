@@ -43,7 +43,7 @@ export class ServerStoreService {
   async add(server: Server): Promise<void> {
     server.local = true;
     const listed = this.find(server.serialNumber);
-    this.publish([...this.servers.value.filter((other) => other !== listed), server]);
+    this.publish([...this.servers.value.filter((other) => other !== listed), server.copy()]);
     await this.storage.saveServer(server);
   }
 

@@ -135,6 +135,11 @@ export class Server {
     return this.alive && !this.clientIncompatible && !this.serverIncompatible;
   }
 
+  /** The box's own service has started: until then its home can't be reached. */
+  get isReady(): boolean {
+    return this.appInfos.some(({ name, state }) => name === 'tavrino' && state === 2);
+  }
+
   /** A copy with all fields, the state of its check included. */
   copy(): Server {
     return Object.assign(new Server(), structuredClone({ ...this }));

@@ -38,6 +38,7 @@ export const ICONS = {
   'interface-search': mdi.mdiMagnify,
   'interface-select-icons': mdi.mdiShapeOutline,
   'interface-settings': mdi.mdiCogOutline,
+  'interface-warning': mdi.mdiAlertCircleOutline,
 
   'group-default': mdi.mdiSofaOutline,
   'group-lights-default': mdi.mdiLightbulbGroupOutline,

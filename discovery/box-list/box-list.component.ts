@@ -1,0 +1,92 @@
+import { ChangeDetectionStrategy, Component, OnInit, computed, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { SplashScreen } from '../../src/platform/splash-screen';
+import { CompatibilityService } from '../compatibility.service';
+import { ConnectionHeaderComponent } from '../connection-header/connection-header.component';
+import { Credentials } from '../credentials';
+import { DiscoveryService } from '../discovery.service';
+import { Server, ServerTypeEnum } from '../server';
+import { problemsOf } from '../server-problems';
+import { UtilsService } from '../utils.service';
+
+/** The user chooses a box, found in the network or stored on this device. */
+@Component({
+  selector: 'vk-box-list',
+  imports: [ConnectionHeaderComponent, TranslatePipe],
+  templateUrl: './box-list.component.html',
+  styleUrl: './box-list.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DiscoveryComponent implements OnInit {
+  protected readonly servers;
+  protected readonly problemsOf = problemsOf;
+  protected readonly editMode = signal(false);
+  /** The selection follows the box: each check puts a new record into the list. */
+  private readonly selectedSerialNumber = signal<string | null>(null);
+  protected readonly selectedServer = computed(() =>
+    this.servers().find(({ serialNumber }) => serialNumber === this.selectedSerialNumber()),
+  );
+
+  constructor(
+    protected readonly discovery: DiscoveryService,
+    protected readonly utils: UtilsService,
+    protected readonly compatibility: CompatibilityService,
+    private readonly router: Router,
+    private readonly route: ActivatedRoute,
+    private readonly splashScreen: SplashScreen,
+  ) {
+    this.servers = toSignal(discovery.serversWithStatus$, { requireSync: true });
+  }
+
+  ngOnInit(): void {
+    this.utils.loading.set(false);
+    this.utils.loadingScreen.set(false);
+    this.splashScreen.hide();
+    this.refresh();
+    this.selectedSerialNumber.set(this.route.snapshot.queryParams['selectedServerSn'] ?? null);
+  }
+
+  refresh(): void {
+    this.selectedSerialNumber.set(null);
+    this.discovery.refresh();
+  }
+
+  selectServer(server: Server): void {
+    this.selectedSerialNumber.set(server.serialNumber);
+  }
+
+  removeServer(server: Server): void {
+    if (server === this.selectedServer()) this.selectedSerialNumber.set(null);
+    void this.discovery.removeServer(server);
+  }
+
+  addServer(): void {
+    void this.router.navigate(['../add'], { relativeTo: this.route });
+  }
+
+  /** The login screen logs in by itself where the user is remembered. */
+  async tryToAutoLogin(server: Server): Promise<void> {
+    if (server.serverType === ServerTypeEnum.MIREL) {
+      server.lastTimeVisited = Date.now();
+      await this.discovery.addToStoredServersList(server);
+      const credentials = new Credentials();
+      this.utils.libraryResponse$.next({ server, credentials, autoConnect: false });
+    } else {
+      await this.router.navigate(['../login', server.serialNumber], { relativeTo: this.route });
+    }
+  }
+
+  protected state(server: Server): 'CHECKING' | 'UNREACHABLE' | 'INCOMPATIBLE' | 'READY' {
+    if (server.pendingConnexion) return 'CHECKING';
+    if (!server.alive) return 'UNREACHABLE';
+    return server.isUsable ? 'READY' : 'INCOMPATIBLE';
+  }
+
+  protected icon(server: Server): string {
+    return server.serverType === ServerTypeEnum.MIREL
+      ? 'tn-icon-interface-energy-box'
+      : 'tn-icon-interface-box';
+  }
+}

@@ -1,0 +1,191 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  OnInit,
+  computed,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { catchError, filter, firstValueFrom, map, of, timeout } from 'rxjs';
+import { SplashScreen } from '../../src/platform/splash-screen';
+import { CompatibilityService } from '../compatibility.service';
+import { ConnectionHeaderComponent } from '../connection-header/connection-header.component';
+import { Credentials } from '../credentials';
+import { DiscoverySettings } from '../discovery-settings';
+import { DiscoveryService } from '../discovery.service';
+import { GcuService } from '../gcu.service';
+import { KeychainsService } from '../keychains.service';
+import { Server } from '../server';
+import { problemsOf } from '../server-problems';
+import { UtilsService } from '../utils.service';
+
+const SEARCH_LIMIT = 10000;
+
+const control = <T>(value: T) => new FormControl(value, { nonNullable: true });
+
+/** Logs in to one box: by itself with the remembered login, else with what the user types. */
+@Component({
+  selector: 'vk-login',
+  imports: [ConnectionHeaderComponent, ReactiveFormsModule, TranslatePipe],
+  templateUrl: './login.component.html',
+  styleUrl: './login.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LoginComponent implements OnInit {
+  protected readonly form = new FormGroup({
+    login: control(''),
+    password: control(''),
+    rememberMe: control(false),
+    areCguAccepted: control(false),
+  });
+  /** The checked box; none while the screen still tries to log in by itself. */
+  protected readonly server = signal<Server | null>(null);
+  protected readonly shouldUpdateVersion = signal(false);
+  private readonly refusal = signal<string | null>(null);
+  protected readonly messages = computed(() => {
+    const [refusal, server] = [this.refusal(), this.server()];
+    return refusal ? [refusal] : server ? problemsOf(server) : [];
+  });
+
+  constructor(
+    protected readonly utils: UtilsService,
+    protected readonly keychains: KeychainsService,
+    protected readonly compatibility: CompatibilityService,
+    protected readonly settings: DiscoverySettings,
+    private readonly discovery: DiscoveryService,
+    private readonly gcu: GcuService,
+    private readonly splashScreen: SplashScreen,
+    private readonly router: Router,
+    private readonly route: ActivatedRoute,
+    private readonly destroyRef: DestroyRef,
+  ) {
+    this.form.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.refusal.set(null));
+  }
+
+  async ngOnInit(): Promise<void> {
+    this.utils.loading.set(true);
+    this.utils.loadingScreen.set(true);
+    const found = await this.findServer(this.route.snapshot.params['serialNumber']);
+    if (this.destroyRef.destroyed) return;
+    if (!found) return this.previous();
+    this.shouldUpdateVersion.set(await this.gcu.shouldUpdateVersion());
+    if (found.rememberMe && !this.shouldUpdateVersion()) await this.loginAutomatically(found);
+    else this.show(await this.discovery.checkServerHealth(found));
+    this.utils.loadingScreen.set(false);
+    this.utils.loading.set(false);
+  }
+
+  /** The submit of the form. */
+  async login(server: Server): Promise<void> {
+    this.trimLogin();
+    this.refusal.set(null);
+    const { login, password, rememberMe } = this.form.getRawValue();
+    const credentials = new Credentials(login, password);
+    if (!credentials.isValid) return this.refusal.set('INVALID_CREDENTIALS');
+    this.utils.loading.set(true);
+    try {
+      const checked = await this.discovery.loginWithCredentials(server, credentials);
+      this.server.set(checked);
+      if (!checked.isUsable) return;
+      if (!checked.isReady) return this.refusal.set('SERVER_NOT_READY');
+      if (await this.isRestricted(checked)) return this.refusal.set('RESTRICTED_USER');
+      await this.remember(checked, credentials, rememberMe);
+      this.finish(checked, credentials);
+    } catch (error) {
+      this.refusal.set(refusalOf(error));
+    } finally {
+      this.utils.loading.set(false);
+    }
+  }
+
+  /** Back to the list, where a box that can't be reached stands selected. */
+  previous(selectedServerSn?: string): void {
+    this.utils.loading.set(false);
+    const [relativeTo, queryParams] = [this.route, { selectedServerSn }];
+    void this.router.navigate(['../../list'], { relativeTo, queryParams });
+  }
+
+  async openGCU(server: Server): Promise<void> {
+    const gcu = await this.gcu.getGcu(server.httpEndpoint);
+    if (gcu) await this.gcu.openCguActionSheet(gcu);
+  }
+
+  protected trimLogin(): void {
+    const { login } = this.form.controls;
+    login.setValue(login.value.trim());
+  }
+
+  /** The list may still be loading, or the search running. */
+  private findServer(serialNumber: string): Promise<Server | undefined> {
+    return firstValueFrom(
+      this.discovery.servers$.pipe(
+        map(() => this.discovery.findServer(serialNumber)),
+        filter(Boolean),
+        timeout(SEARCH_LIMIT),
+        catchError(() => of(undefined)),
+      ),
+    );
+  }
+
+  private async loginAutomatically(found: Server): Promise<void> {
+    const credentials = await this.keychains.getCredentials(found.serialNumber);
+    const { login, password } = credentials;
+    this.form.patchValue({ login: login ?? '', password: password ?? '', rememberMe: true });
+    try {
+      const server = await this.discovery.loginWithCredentials(found, credentials);
+      if (!server.alive) this.previous(server.serialNumber);
+      else if (!server.isUsable || this.utils.isConfigurator) this.show(server);
+      else this.finish(server, credentials);
+    } catch (error) {
+      this.show(this.discovery.findServer(found.serialNumber) ?? found);
+      if (credentials.isValid) this.refusal.set(refusalOf(error));
+    }
+  }
+
+  private show(server: Server): void {
+    this.server.set(server);
+    this.splashScreen.hide();
+  }
+
+  /** Installers' accounts alone may open the box's configuration. */
+  private async isRestricted({ httpEndpoint, configuratorPath }: Server): Promise<boolean> {
+    if (!this.utils.isConfigurator) return false;
+    return firstValueFrom(this.discovery.checkUrl(httpEndpoint + configuratorPath)).then(
+      () => false,
+      ({ status }) => status === 403,
+    );
+  }
+
+  /** A device that can't store anything still lets its user in. */
+  private async remember(
+    server: Server,
+    credentials: Credentials,
+    rememberMe: boolean,
+  ): Promise<void> {
+    server.rememberMe = rememberMe;
+    server.lastTimeVisited = Date.now();
+    try {
+      await this.gcu.acceptVersion();
+      if (rememberMe) await this.keychains.saveCredentials(server.serialNumber, credentials);
+      await this.discovery.addToStoredServersList(server);
+    } catch (error) {
+      console.log('The login is not remembered', error);
+    }
+  }
+
+  private finish(server: Server, credentials: Credentials): void {
+    if (this.destroyRef.destroyed) return;
+    this.utils.libraryResponse$.next({ server, credentials, autoConnect: false });
+  }
+}
+
+/** A box that answered has refused the login; one that fell silent says nothing about the password. */
+function refusalOf(error: unknown): string {
+  const isRefused = error instanceof HttpErrorResponse && error.status > 0;
+  return isRefused ? 'INVALID_CREDENTIALS' : 'SERVER_NOT_REACHABLE';
+}

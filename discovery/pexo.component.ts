@@ -1,0 +1,44 @@
+import { ChangeDetectionStrategy, Component, Input, ViewEncapsulation } from '@angular/core';
+import { outputFromObservable } from '@angular/core/rxjs-interop';
+import { RouterOutlet } from '@angular/router';
+import { CompatibilityService } from './compatibility.service';
+import { Platform, UtilsService } from './utils.service';
+
+/** Root of the package: the host places it on its first screen and learns of logins from it. */
+@Component({
+  selector: 'vk-discovery',
+  imports: [RouterOutlet],
+  templateUrl: './pexo.component.html',
+  styleUrl: './pexo.component.scss',
+  host: { '[class.app-configurator]': 'utils.isConfigurator' },
+  encapsulation: ViewEncapsulation.None,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PexoComponent {
+  readonly libraryResponseEvent;
+  readonly removeServerResponseEvent;
+
+  constructor(
+    protected readonly utils: UtilsService,
+    private readonly compatibility: CompatibilityService,
+  ) {
+    this.libraryResponseEvent = outputFromObservable(utils.libraryResponse$);
+    this.removeServerResponseEvent = outputFromObservable(utils.removeServerResponse$);
+  }
+
+  @Input() set application(id: string) {
+    this.utils.authorizedApplication = id;
+  }
+  @Input() set platform(platform: Platform) {
+    this.utils.platform = platform;
+  }
+  @Input() set clientVersion(version: string) {
+    this.compatibility.clientVersion = version;
+  }
+  @Input() set minServerVersion(version: string) {
+    this.compatibility.minServerVersion = version;
+  }
+  @Input() set gcuVersion(version: string) {
+    this.compatibility.gcuVersion = version;
+  }
+}
