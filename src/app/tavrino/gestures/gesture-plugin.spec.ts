@@ -1,0 +1,97 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideGestures } from './provide-gestures';
+import { Gesture } from './gesture-plugin';
+
+@Component({
+  template: `
+    <input />
+    <div class="frame" (press)="note('frame', $event)">
+      <button
+        (tap)="note('button', $event)"
+        (press)="note('button', $event)"
+        (swipeLeft)="note('button', $event)"
+        (swipeDown)="note('button', $event)"
+        (pinchend)="note('button', $event)"
+      >
+        Lamp
+      </button>
+    </div>
+    <i (tap)="note('icon', $event)"></i>
+  `,
+})
+class GestureComponent {
+  readonly gestures: string[] = [];
+
+  note(view: string, { type, scale }: Gesture): void {
+    this.gestures.push([view, type, scale].filter(Boolean).join(' '));
+  }
+}
+
+describe('GesturePlugin', () => {
+  let gestures: string[];
+  let page: HTMLElement;
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    TestBed.configureTestingModule({ providers: [provideGestures()] });
+    const fixture = TestBed.createComponent(GestureComponent);
+    fixture.detectChanges();
+    gestures = fixture.componentInstance.gestures;
+    page = fixture.nativeElement;
+  });
+  afterEach(() => vi.useRealTimers());
+
+  /** One finger or the mouse moves on an element and is lifted after the given time. */
+  function touch(selector: string, clientX: number, clientY: number, time: number): void {
+    const element = page.querySelector(selector)!;
+    const send = (type: string, place = {}) =>
+      element.dispatchEvent(new PointerEvent(type, { bubbles: true, isPrimary: true, ...place }));
+    send('pointerdown');
+    send('pointermove', { clientX, clientY });
+    vi.advanceTimersByTime(time);
+    send('pointerup', { clientX, clientY });
+    element.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1 }));
+  }
+
+  it.each<[string, string, number, number, number, string[]]>([
+    ['a short touch', 'button', 3, 3, 390, ['button tap']],
+    ['a held finger', 'button', 3, 3, 410, ['button press', 'frame press']],
+    ['a long touch where nobody waits for one', 'i', 0, 0, 900, ['icon tap']],
+    ['a drift', 'button', 11, 0, 900, []],
+    ['a slow drag', 'button', 0, 80, 900, []],
+    ['a swipe to the left', 'button', -80, 10, 100, ['button swipeleft']],
+    ['a swipe down', 'button', 5, 80, 100, ['button swipedown']],
+  ])('knows %s', (_, selector, x, y, time, expected) => {
+    touch(selector, x, y, time);
+    expect(gestures).toEqual(expected);
+  });
+
+  it('measures a pinch', () => {
+    const send = (type: string, pointerId: number, clientX: number) =>
+      page
+        .querySelector('button')!
+        .dispatchEvent(
+          new PointerEvent(type, { bubbles: true, isPrimary: pointerId === 1, pointerId, clientX }),
+        );
+    send('pointerdown', 1, 0);
+    send('pointerdown', 2, 100);
+    send('pointermove', 2, 250);
+    send('pointerup', 2, 250);
+    vi.advanceTimersByTime(1000);
+    expect(gestures).toEqual(['button pinchend 2.5']);
+  });
+
+  it('takes a key for a tap, also after a drag', () => {
+    touch('button', 50, 0, 900);
+    page.querySelector('button')!.click();
+    expect(gestures).toEqual(['button tap']);
+  });
+
+  it('takes the focus away from an input', () => {
+    const input = page.querySelector('input')!;
+    input.focus();
+    touch('i', 0, 0, 100);
+    expect(document.activeElement).not.toBe(input);
+  });
+});
