@@ -1,4 +1,3 @@
-import { NgComponentOutlet } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
@@ -11,19 +10,15 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Subscription, combineLatest, filter, take } from 'rxjs';
 import { DeviceService } from '../../services-api/device.service';
 import { GroupService } from '../../services-api/group.service';
-import { ChosenView, chooseView } from '../chosen-view';
+import { ChosenView, ChosenViewComponent, chooseView } from '../chosen-view.component';
 import { ComponentRegistryService } from '../component-registry.service';
 import { ThemeService } from '../theme.service';
 
 /** One device or sequence in a list: the view that the theme names for its type. */
 @Component({
   selector: 'tn-product-item-loader',
-  imports: [NgComponentOutlet],
-  template: `
-    @for (view of views(); track view) {
-      <ng-container *ngComponentOutlet="view.type; inputs: view.inputs" />
-    }
-  `,
+  imports: [ChosenViewComponent],
+  template: '<tn-chosen-view [view]="view()" />',
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '[attr.data-qm-component-item]': 'shownId()' },
 })
@@ -34,8 +29,7 @@ export class ProductItemLoaderComponent implements OnChanges {
   readonly displayNames = input(true);
   readonly displayGroupName = input(false);
 
-  /** One view at most. A new one takes the place of the old; it isn't changed into it. */
-  protected readonly views = signal<ChosenView[]>([]);
+  protected readonly view = signal<ChosenView | undefined>(undefined);
   protected readonly shownId = signal<string | null>(null);
   private load?: Subscription;
 
@@ -49,7 +43,7 @@ export class ProductItemLoaderComponent implements OnChanges {
 
   /** The view follows its device by itself; only another device or other flags need a new one. */
   ngOnChanges(): void {
-    const hasShownNothingYet = this.load && !this.views().length;
+    const hasShownNothingYet = this.load && !this.view();
     if (hasShownNothingYet) return;
 
     const device = this.devices.get(this.deviceId());
@@ -71,7 +65,7 @@ export class ProductItemLoaderComponent implements OnChanges {
           displayGroupName: this.displayGroupName(),
         });
         if (!view) return;
-        this.views.set([view]);
+        this.view.set(view);
         this.shownId.set(device.id);
       });
   }

@@ -1,4 +1,11 @@
-import { Type, reflectComponentType } from '@angular/core';
+import { NgComponentOutlet } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  Type,
+  input,
+  reflectComponentType,
+} from '@angular/core';
 import { ViewEntry } from '../../../theme/theme';
 import { ComponentRegistryService } from './component-registry.service';
 
@@ -23,4 +30,20 @@ export function chooseView(
   const names = reflectComponentType(type)!.inputs.map(({ templateName }) => templateName);
   const inputs = names.filter((name) => name in given).map((name) => [name, given[name]]);
   return { type, inputs: Object.fromEntries(inputs) };
+}
+
+/** Shows a chosen view. Another one takes the place of the old; it isn't changed into it. */
+@Component({
+  selector: 'tn-chosen-view',
+  imports: [NgComponentOutlet],
+  template: `
+    @for (chosen of view() ? [view()!] : []; track chosen) {
+      <ng-container *ngComponentOutlet="chosen.type; inputs: chosen.inputs" />
+    }
+  `,
+  styles: ':host { display: contents }',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ChosenViewComponent {
+  readonly view = input<ChosenView>();
 }

@@ -1,0 +1,93 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { FirebaseAnalyticsService } from '../../firebase-analytics.service';
+import { Device } from '../../services-api/device';
+import { DeviceInformation } from '../../services-api/devices/device-information';
+import { Group } from '../../services-api/group';
+import { TabletService } from '../../tablet.service';
+import { GenericItemExtendedComponent } from '../generic-item-extended/generic-item-extended.component';
+import { callCommand } from '../device-command';
+
+/** The list tile of a device that a tap switches on and off. */
+@Component({
+  selector: 'tn-on-off-item',
+  imports: [AsyncPipe, GenericItemExtendedComponent],
+  template: `
+    @if (device().information | async; as information) {
+      @let isOn = getValue(information);
+      <tn-generic-item-extended
+        [device]="device()"
+        [group]="group()"
+        [valueParameter]="valueParameter()"
+        [isActive]="isOn"
+        [textOn]="isOn"
+        [icon]="isOn ? 'iconOn' : 'iconOff'"
+        [additionalClass]="isOn ? 'buttonOn' : 'buttonOff'"
+        [innerGradientColor]="isOn ? innerGradientColorOn() : innerGradientColorOff()"
+        [borderColor]="isOn ? borderColorOn() : borderColorOff()"
+        [displayNames]="displayNames()"
+        [displayGroupName]="displayGroupName()"
+        [isWidget]="isWidget()"
+        [noActionOnClick]="noActionOnClick()"
+        [goToDetailsOnClick]="goToDetailsOnClick()"
+        [goToDetailsOnLongPress]="goToDetailsOnLongPress()"
+        (select)="handleItemTap(information)"
+      />
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OnOffItemComponent {
+  readonly device = input.required<Device>();
+  readonly group = input<Group | null>();
+
+  /** Names of `Device` operations. */
+  readonly functionOn = input<string>();
+  readonly functionOff = input<string>();
+  /** The field that holds the state; without one, `value` is the state. */
+  readonly valueParameter = input<string>();
+  readonly value = input<unknown>();
+  /** A tap opens the device's menu instead of switching it. */
+  readonly hasContextMenu = input(false);
+
+  readonly innerGradientColorOn = input<string>();
+  readonly innerGradientColorOff = input('rgba(127, 128, 128, 0.3)');
+  readonly borderColorOn = input<string>();
+  readonly borderColorOff = input<string>();
+
+  readonly displayNames = input(true);
+  readonly displayGroupName = input(false);
+  readonly goToDetailsOnClick = input(false);
+  readonly goToDetailsOnLongPress = input(true);
+  readonly isWidget = input(false);
+  readonly noActionOnClick = input(false);
+
+  constructor(
+    private readonly tablet: TabletService,
+    private readonly analytics: FirebaseAnalyticsService,
+  ) {}
+
+  protected getValue(information: DeviceInformation): boolean {
+    const field = this.valueParameter();
+    return !!(field ? information[field] : this.value());
+  }
+
+  protected handleItemTap(information: DeviceInformation): void {
+    if (this.noActionOnClick()) return;
+    if (this.hasContextMenu()) this.showContextMenu(information);
+    else this.setState(information);
+  }
+
+  private showContextMenu(information: DeviceInformation): void {
+    const group = this.group();
+    if (!group) return;
+    void this.tablet.pushActions('context-menu', [this.device().id, group.id]);
+    this.analytics.logDevice('showContextMenu', information);
+  }
+
+  private setState(information: DeviceInformation): void {
+    const operation = this.getValue(information) ? this.functionOff() : this.functionOn();
+    this.analytics.logDevice(operation ?? '', information);
+    callCommand(this.device(), operation);
+  }
+}
