@@ -31,7 +31,7 @@ export class GenericWidgetSkeletonComponent implements OnInit {
   readonly widgetTitle = input<string>();
   /** Which commands of its group a widget without a device stands for. */
   readonly favoriteType = input<FAVORITE_TYPE>();
-  readonly shouldGoToDetailsOnPress = input(false);
+  readonly shouldGoToDetailsOnPress = input(true);
   /** A long press asks for a popup in place of the details. */
   readonly hasPopup = input(false);
   readonly hasIntrusion = input(false);

@@ -18,7 +18,7 @@ import { GenericWidgetSkeletonComponent } from '../generic-widget-skeleton/gener
   template: `
     @if (device?.information | async; as information) {
       @let isOn = getValue(information);
-      <tn-generic-widget-skeleton [widget]="widget()" [shouldGoToDetailsOnPress]="true">
+      <tn-generic-widget-skeleton [widget]="widget()">
         <tn-generic-item-extended
           [device]="device!"
           [group]="group"
