@@ -1,3 +1,7 @@
+import type {
+  ResponsePropertyColorModeEnum,
+  TextOf,
+} from '../../../../codegen/tavrino-module/models';
 import { Information } from '../api-item';
 import { ARMED_AGGREGATE_MODE, HOT_WATER_MODE, HEATING_COOLING_MODE } from './enums';
 
@@ -27,7 +31,11 @@ export interface DeviceInformation extends Information {
   /** The light's range in kelvin. */
   whiteTemperatureMin?: number | null;
   whiteTemperatureMax?: number | null;
-  lightPresets?: unknown[] | null;
+  isColor?: boolean | null;
+  isWhiteTemperature?: boolean | null;
+  colorMode?: TextOf<typeof ResponsePropertyColorModeEnum.ValueEnum> | null;
+  /** An empty place holds nothing. */
+  lightPresets?: (LightPreset | null | undefined)[] | null;
 
   // Shutters and strikes
   isOpen?: boolean | null;
@@ -76,6 +84,14 @@ export interface DeviceInformation extends Information {
   triggers?: unknown[] | null;
   conditions?: unknown[] | null;
   actions?: unknown[] | null;
+}
+
+/** A colour or a white temperature that the user keeps for a light. */
+export interface LightPreset {
+  type: 'hsb' | 'wt';
+  hsb?: number[];
+  /** Percentage of the light's range. */
+  wt?: number;
 }
 
 export interface AlarmZone extends Information {
