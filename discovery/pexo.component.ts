@@ -15,16 +15,13 @@ import { Platform, UtilsService } from './utils.service';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PexoComponent {
-  readonly libraryResponseEvent;
-  readonly removeServerResponseEvent;
+  readonly libraryResponseEvent = outputFromObservable(this.utils.libraryResponse$);
+  readonly removeServerResponseEvent = outputFromObservable(this.utils.removeServerResponse$);
 
   constructor(
     protected readonly utils: UtilsService,
     private readonly compatibility: CompatibilityService,
-  ) {
-    this.libraryResponseEvent = outputFromObservable(utils.libraryResponse$);
-    this.removeServerResponseEvent = outputFromObservable(utils.removeServerResponse$);
-  }
+  ) {}
 
   @Input() set application(id: string) {
     this.utils.authorizedApplication = id;

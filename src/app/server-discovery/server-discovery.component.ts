@@ -1,0 +1,90 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { firstValueFrom } from 'rxjs';
+import { Connection } from '../../../discovery/connection';
+import { PexoComponent } from '../../../discovery/pexo.component';
+import { Server } from '../../../discovery/server';
+import { Platform } from '../../../discovery/utils.service';
+import { clientVersion, gcuVersion, minServerVersion } from '../../../version';
+import { SplashScreen } from '../../platform/splash-screen';
+import { NotificationPushService } from '../notification/notification-push.service';
+import { ServerService } from '../server-service/server.service';
+import { PopInService } from '../tavrino/pop-in.service';
+import { TavrinoStorageService } from '../tavrino/tavrino-storage.service';
+
+const APPLICATION = 'TavrinoV2';
+const SPLASH_DELAY = 500;
+
+/** The first screen: the user finds a box here and logs in. */
+@Component({
+  selector: 'sdis-server-discovery',
+  imports: [PexoComponent],
+  template: `
+    <vk-discovery
+      [application]="application"
+      [platform]="platform"
+      [clientVersion]="clientVersion"
+      [minServerVersion]="minServerVersion"
+      [gcuVersion]="gcuVersion"
+      (libraryResponseEvent)="login($event)"
+      (removeServerResponseEvent)="removeNotificationSubscription($event)"
+    />
+  `,
+  styles: `
+    vk-discovery {
+      position: absolute;
+      inset: 0;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ServerDiscoveryComponent {
+  protected readonly application = APPLICATION;
+  protected readonly platform = Platform.Client;
+  protected readonly clientVersion = clientVersion;
+  protected readonly minServerVersion = minServerVersion;
+  protected readonly gcuVersion = gcuVersion;
+
+  constructor(
+    private readonly session: ServerService,
+    private readonly push: NotificationPushService,
+    private readonly storage: TavrinoStorageService,
+    private readonly popIns: PopInService,
+    private readonly splashScreen: SplashScreen,
+    private readonly route: ActivatedRoute,
+  ) {
+    void this.hideSplashScreen();
+  }
+
+  /** The push service must know its hub first: it registers this device as soon as the session begins. */
+  async login(event: Connection): Promise<void> {
+    const { appInfos, httpEndpoint, serialNumber } = event.server;
+    try {
+      const application = appInfos.find(({ id }) => id === APPLICATION);
+      if (!application) throw new Error(`The box does not serve ${APPLICATION}`);
+      const hub = application.properties?.['com.vk.notifications.hostname'];
+      if (hub) {
+        this.push.cloudBaseUrl = `https://${hub}/`;
+        this.push.gatewayBaseUrl = httpEndpoint;
+      }
+      void this.storage.set('last-visited', serialNumber);
+      await this.session.login(event, this.route.snapshot.queryParams['redirectTo'] || undefined);
+      this.push.canListenNotification$.next(true);
+    } catch (error) {
+      console.error(error);
+      this.popIns.showAPIError(403, true);
+    }
+  }
+
+  protected removeNotificationSubscription(server: Server): void {
+    void this.push.unSubscribeNotificationsCloud(server);
+  }
+
+  /** Where the phone remembers the login, the splash screen stays until the dashboard is there. */
+  private async hideSplashScreen(): Promise<void> {
+    const { value: serialNumber } = await firstValueFrom(this.storage.get<string>('last-visited'));
+    await new Promise((resolve) => setTimeout(resolve, SPLASH_DELAY));
+    const logsInByItself = serialNumber && (await this.storage.hasCredentials(serialNumber));
+    if (!logsInByItself) this.splashScreen.hide();
+  }
+}

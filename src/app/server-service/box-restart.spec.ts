@@ -1,0 +1,76 @@
+import { provideHttpClient } from '@angular/common/http';
+import { provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { LoadingController } from '@ionic/angular/loading-controller';
+import { TranslateService } from '@ngx-translate/core';
+import { Subject } from 'rxjs';
+import { Credentials } from '../../../discovery/credentials';
+import { Server } from '../../../discovery/server';
+import { FakeOverlays } from '../../testing/fake-overlays';
+import {
+  PROPERTY_CHANGED,
+  RealTimeEvent,
+  RealTimeService,
+} from '../services-api/real-time.service';
+import { ServerManagerService } from '../services-api/server-manager.service';
+import { BoxRestart } from './box-restart';
+
+describe('BoxRestart', () => {
+  let overlays: FakeOverlays;
+  let events: Subject<RealTimeEvent>;
+  let manager: ServerManagerService;
+
+  beforeEach(() => {
+    overlays = new FakeOverlays();
+    events = new Subject();
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        { provide: LoadingController, useValue: overlays },
+        { provide: TranslateService, useValue: { instant: (key: string) => key } },
+        { provide: RealTimeService, useValue: { connection: events } },
+      ],
+    });
+    manager = TestBed.inject(ServerManagerService);
+    TestBed.inject(BoxRestart);
+  });
+
+  const login = (state: number) =>
+    manager.login({
+      server: Object.assign(new Server(), {
+        appInfos: [{ id: 'tavrino', name: 'tavrino', state }],
+      }),
+      credentials: new Credentials('anna', 'secret'),
+    });
+  const report = (propertyName: string, propertyValueNew: unknown) =>
+    events.next({
+      topic: PROPERTY_CHANGED,
+      properties: { id: 'fim:system:TavrinoService', propertyName, propertyValueNew },
+    });
+  const expectOverlays = (count: number) =>
+    vi.waitFor(() => expect(overlays.shown).toHaveLength(count));
+
+  it('blocks the screens from the first sign of a restart until the box is ready', async () => {
+    await login(2);
+    report('status', 'STOPPING');
+    report('isReady', false);
+    await expectOverlays(1);
+
+    report('isReady', true);
+    await expectOverlays(0);
+    expect(manager.serverAvailable.value).toBe(true);
+  });
+
+  it.each([
+    ['a reconnection finds the box ready', () => login(2)],
+    ['the user is logged out', () => manager.logout()],
+  ])('frees the screens when %s', async (_, happen) => {
+    await login(1);
+    await expectOverlays(1);
+
+    await happen();
+
+    await expectOverlays(0);
+  });
+});

@@ -1,0 +1,16 @@
+import { HTTP_INTERCEPTORS } from '@angular/common/http';
+import { EnvironmentProviders, Provider, inject, provideAppInitializer } from '@angular/core';
+import { HttpInterceptorService } from '../services-api/http-interceptor';
+import { BoxRestart } from './box-restart';
+import { ConnectionKeeper } from './connection-keeper';
+
+/** What watches over the connection to the box for as long as the app runs. */
+export function provideConnection(): (Provider | EnvironmentProviders)[] {
+  return [
+    { provide: HTTP_INTERCEPTORS, useExisting: HttpInterceptorService, multi: true },
+    provideAppInitializer(() => {
+      inject(BoxRestart);
+      inject(ConnectionKeeper);
+    }),
+  ];
+}

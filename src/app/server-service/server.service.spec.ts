@@ -1,0 +1,218 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { BehaviorSubject, Subject, firstValueFrom } from 'rxjs';
+import { Connection } from '../../../discovery/connection';
+import { Credentials } from '../../../discovery/credentials';
+import { DiscoveryService } from '../../../discovery/discovery.service';
+import { Server } from '../../../discovery/server';
+import { providePlatform } from '../../platform/provide-platform';
+import { AppVisibility } from '../../platform/app-visibility';
+import { DashboardService } from '../dashboard/dashboard.service';
+import { PresenceSimulationService } from '../services-api/presence-simulation.service';
+import { ServerManagerService } from '../services-api/server-manager.service';
+import {
+  CONNECTION_STATUS,
+  TavrinoConnectionService,
+} from '../services-api/tavrino-connection.service';
+import { UserService } from '../services-api/user.service';
+import { TabletService } from '../tablet.service';
+import { TavrinoStorageService } from '../tavrino/tavrino-storage.service';
+import { ConnectionKeeper } from './connection-keeper';
+import { ServerService } from './server.service';
+
+const connectionTo = (serialNumber: string): Connection => ({
+  server: new Server({ serialNumber, ip: '192.168.1.20', httpEndpoint: 'http://192.168.1.20' }),
+  credentials: new Credentials('anna', 'secret'),
+});
+const user = (dashboardAutomaticSwitch: boolean) => ({
+  settings: new BehaviorSubject({ username: 'anna', itemData: { dashboardAutomaticSwitch } }),
+});
+
+describe('ServerService', () => {
+  const reconnect = vi.fn<DiscoveryService['autoReconnect']>();
+  let opened: unknown[][];
+  let currentUser: BehaviorSubject<ReturnType<typeof user> | null>;
+  let visible$: Subject<boolean>;
+  let session: ServerService;
+  let manager: ServerManagerService;
+  let storage: TavrinoStorageService;
+
+  beforeEach(async () => {
+    opened = [];
+    currentUser = new BehaviorSubject<ReturnType<typeof user> | null>(null);
+    visible$ = new Subject();
+    reconnect.mockReset().mockRejectedValue('Unable to reconnect');
+    TestBed.configureTestingModule({
+      providers: [
+        providePlatform({ appVisibility: { visible$ } }),
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        { provide: DiscoveryService, useValue: { autoReconnect: reconnect } },
+        { provide: UserService, useValue: { reset: vi.fn(), getCurrentUser: () => currentUser } },
+        {
+          provide: TabletService,
+          useValue: { pushMaster: async (...args: unknown[]) => opened.push(args) },
+        },
+        {
+          provide: Router,
+          useValue: { navigateByUrl: async (url: string) => opened.push([url]) },
+        },
+      ],
+    });
+    session = TestBed.inject(ServerService);
+    manager = TestBed.inject(ServerManagerService);
+    storage = TestBed.inject(TavrinoStorageService);
+    await storage.set('last-visited', 'AB12CD34');
+  });
+
+  const page = (screen: string, serialNumber?: string, queryParams?: object) => [
+    'server-discovery',
+    [screen, serialNumber],
+    { queryParams },
+  ];
+
+  describe('login', () => {
+    async function answerProbe(answer: object | null): Promise<void> {
+      const box = TestBed.inject(HttpTestingController);
+      const probe = await vi.waitFor(() => box.expectOne('http://192.168.1.20/API/manifest'));
+      if (answer) probe.flush(answer);
+      else probe.error(new ProgressEvent('error'));
+    }
+
+    it.each([
+      ['at home', { sn: 'ab12cd34' }, true, 'dashboardHome'],
+      ['away', null, true, 'dashboardAway'],
+      ['in a house whose box has the same address', { sn: 'EF56AB78' }, true, 'dashboardAway'],
+      ['away, but the user chooses the dashboard', null, false, 'dashboardHome'],
+    ])('%s', async (_, answer, isAutomatic, dashboard) => {
+      const login = session.login(connectionTo('AB12CD34'));
+      await answerProbe(answer);
+      currentUser.next(user(isAutomatic));
+      await login;
+
+      expect(opened).toEqual([['dashboard']]);
+      expect(TestBed.inject(DashboardService).dashboardHomeOrAway.value).toBe(dashboard);
+      expect(session.connectionStatusSubject.value).toBe(CONNECTION_STATUS.CONNECTED);
+    });
+
+    it('ends when the user logs out before the settings have come', async () => {
+      const login = session.login(connectionTo('AB12CD34'), 'notifications');
+      await answerProbe(null);
+      await session.logout();
+
+      await login;
+
+      expect(opened).toEqual([['notifications'], page('logout', 'AB12CD34')]);
+    });
+
+    it('can be tried again after a failure', async () => {
+      vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockRejectedValue(
+        new Error('No such page'),
+      );
+
+      await expect(session.login(connectionTo('AB12CD34'), 'nowhere')).rejects.toThrow();
+      await session.connectToLastVisitedServer();
+
+      expect(opened).toEqual([page('login', 'AB12CD34', undefined)]);
+    });
+  });
+
+  describe('logout', () => {
+    it('happens once, however many requests find the session expired', async () => {
+      await manager.login(connectionTo('AB12CD34'));
+
+      await Promise.all([session.logout(), session.logout()]);
+      await session.logout();
+
+      expect(manager.connectionInformation.value).toBeNull();
+      expect(opened).toEqual([page('logout', 'AB12CD34')]);
+    });
+
+    it('leads to the list when no box is known', async () => {
+      await storage.set('last-visited', null);
+      await manager.login(connectionTo('AB12CD34'));
+
+      await session.logout();
+
+      expect(manager.connectionInformation.value).toBeNull();
+      expect(opened).toEqual([page('list')]);
+    });
+  });
+
+  it('shows the notice of the presence simulation again when the user leaves for the list', async () => {
+    const simulation = TestBed.inject(PresenceSimulationService);
+    simulation.updatePresenceSimulationState({ enabled: true, visible: false });
+    await manager.login(connectionTo('AB12CD34'));
+
+    await session.disconnectServer();
+
+    expect(opened).toEqual([page('list')]);
+    expect(simulation.presenceSimulationState.value.visible).toBe(true);
+    expect(manager.connectionInformation.value).not.toBeNull();
+  });
+
+  it('returns to the last box once, however often it is asked', async () => {
+    const queryParams = { redirectTo: 'notifications' };
+
+    await Promise.all([
+      session.connectToLastVisitedServer(queryParams),
+      session.connectToLastVisitedServer(queryParams),
+    ]);
+
+    expect(opened).toEqual([page('login', 'AB12CD34', queryParams)]);
+  });
+
+  describe('with a lost connection', () => {
+    let status: BehaviorSubject<CONNECTION_STATUS>;
+
+    beforeEach(async () => {
+      vi.useFakeTimers();
+      TestBed.inject(ConnectionKeeper);
+      status = TestBed.inject(TavrinoConnectionService).connectionStatus;
+      await manager.login(connectionTo('AB12CD34'));
+      status.next(CONNECTION_STATUS.CONNECTED);
+      status.next(CONNECTION_STATUS.ERROR);
+    });
+    afterEach(() => vi.useRealTimers());
+
+    it('tries every two seconds until the box answers', async () => {
+      await vi.advanceTimersByTimeAsync(7000);
+      status.next(CONNECTION_STATUS.CLOSED);
+      expect(reconnect).toHaveBeenCalledTimes(3);
+
+      const restored = connectionTo('AB12CD34');
+      reconnect.mockResolvedValue(restored);
+      await vi.advanceTimersByTimeAsync(10_000);
+
+      expect(reconnect).toHaveBeenCalledTimes(4);
+      expect(manager.connectionInformation.value).toBe(restored);
+      expect(opened).toEqual([]);
+    });
+
+    it('tries at once when the user comes back to the app', () => {
+      visible$.next(false);
+      expect(reconnect).not.toHaveBeenCalled();
+
+      visible$.next(true);
+      expect(reconnect).toHaveBeenCalledTimes(1);
+    });
+
+    it.each([
+      ['a logout', () => session.logout(), null],
+      ['another login', () => manager.login(connectionTo('EF56AB78')), 'EF56AB78'],
+    ])('gives up after %s, even if the box answers just then', async (_, leave, serialNumber) => {
+      const answer = new Subject<Connection>();
+      reconnect.mockReturnValueOnce(firstValueFrom(answer));
+      visible$.next(true);
+
+      await leave();
+      answer.next(connectionTo('AB12CD34'));
+      await vi.advanceTimersByTimeAsync(10_000);
+
+      expect(reconnect).toHaveBeenCalledTimes(1);
+      expect(manager.connectionInformation.value?.server.serialNumber ?? null).toBe(serialNumber);
+    });
+  });
+});
