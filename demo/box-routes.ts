@@ -16,6 +16,14 @@ export const boxRoutes = [
     'probe',
   ),
   route('POST /system/http/login', formLogin, 'open'),
+  route('GET /v1/system/dateconfiguration', () => ({ systemid: 'Europe/Paris' })),
+  route('GET /v1/remoteaccess', ({ box }) => ({
+    active: true,
+    remotehostname: `${box.serial.toLowerCase()}.relay.localhost`,
+  })),
+  route('GET /API/knxipsecure/installeraccountactivationavailable', () => true),
+  route('POST /API/knxipsecure/installer/enable', (question) => allowInstaller(question, true)),
+  route('POST /API/knxipsecure/installer/disable', (question) => allowInstaller(question, false)),
 ];
 
 function manifest({ box }: Question) {
@@ -41,6 +49,12 @@ function applications({ box }: Question) {
     },
     { id: 'tavrino', name: 'tavrino', state: box.ready ? 2 : 1, properties: {} },
   ];
+}
+
+function allowInstaller({ box, body }: Question, isInstallerAccountEnabled: boolean) {
+  if (body.length) throw new Refusal(400, 'This takes no body');
+  box.home.change(box.home.get('fim:knxipsecurestate:service'), { isInstallerAccountEnabled });
+  return {};
 }
 
 /** The login name comes encoded once more than the other fields. */

@@ -4,6 +4,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { Box } from './box';
 import { boxRoutes } from './box-routes';
 import { Fault, Faults } from './faults';
+import { fileRoutes } from './file-routes';
 import { itemRoutes } from './item-routes';
 import { Refusal } from './refusal';
 import { LogEntry, RequestLog } from './request-log';
@@ -11,7 +12,7 @@ import { Content, findRoute, Question } from './routes';
 import { claimedLogin, PROBE } from './users';
 
 const EVENTS = '/remote/events/com/prosyst/mbs/services/m2m/rest/fim/ItemRemoteEvent/*';
-const ROUTES = [...itemRoutes, ...boxRoutes];
+const ROUTES = [...itemRoutes, ...boxRoutes, ...fileRoutes];
 const MOST_BYTES = 20_000_000;
 const LOOPBACK = /^https?:\/\/(localhost|127(\.\d+){3}|\[::1\]|[\w.-]+\.localhost)(:\d+)?$/;
 

@@ -1,6 +1,7 @@
 import { WebSocketServer } from 'ws';
 import { watchGroups } from './group-members';
 import { Home, Item } from './home';
+import { Content } from './routes';
 import { Logins, User } from './users';
 
 export interface BoxOptions {
@@ -21,6 +22,8 @@ export class Box {
   readonly home: Home;
   readonly logins: Logins;
   readonly sockets = new WebSocketServer({ noServer: true });
+  /** Uploaded files, by the uid of their items. */
+  readonly files = new Map<string, Content>();
   softwareVersion = '2.4.1';
   /** The oldest app that this box talks to. */
   requiredAppVersion = '3.0.0';

@@ -3,6 +3,7 @@ import { IncomingMessage, ServerResponse } from 'node:http';
 import { Box } from './box';
 import { Fault } from './faults';
 import { Home, Item, Properties } from './home';
+import { sendNotification } from './rules/notifications';
 import type { Demo } from './server';
 
 const ROOT = 'fim:group:root';
@@ -98,6 +99,7 @@ interface Order extends Fault {
 const ORDERS: Record<string, (order: Order, box: Box, demo: Demo) => unknown> = {
   change: ({ id, changes }, { home }) => home.change(home.get(id), changes),
   add: ({ properties, group }, { home }) => addDevice(home, properties, group),
+  notify: ({ properties }, { home }) => sendNotification(home, properties),
   remove: ({ id }, { home }) => removeItem(home, id),
   many: ({ count }, { home }) => addManyLights(home, count),
   flood: ({ perSecond, seconds }, { home }) => flood(home, perSecond, seconds),

@@ -1,7 +1,10 @@
 import { Home, Item, Properties } from './home';
 
-const SHUTTERS = ['SHUTTER', 'SHUTTER_EXTENDED', 'SHUTTER_BLINDS'];
-const THERMOSTATS = ['THERMOSTAT', 'TADO_THERMOSTAT', 'VIRTUAL_THERMOSTAT'];
+export const LIGHTS = ['LIGHT'];
+export const SHUTTERS = ['SHUTTER', 'SHUTTER_EXTENDED', 'SHUTTER_BLINDS'];
+/** Thermostats with the box's own modes and week programs. */
+export const PROGRAMMABLE = ['THERMOSTAT', 'VIRTUAL_THERMOSTAT'];
+const THERMOSTATS = [...PROGRAMMABLE, 'TADO_THERMOSTAT'];
 
 /** The devices of these types in a group and in all groups below it, less those excluded. */
 export function membersOf(home: Home, group: Item, deviceTypes: string[]): Item[] {
@@ -46,21 +49,21 @@ function refresh(home: Home): void {
 }
 
 function summarise(home: Home, group: Item): Properties {
-  const lights = membersOf(home, group, ['LIGHT']);
+  const lights = membersOf(home, group, LIGHTS);
   const shutters = membersOf(home, group, SHUTTERS);
   const thermostats = membersOf(home, group, THERMOSTATS);
+  const states = shutters.map(({ properties }) => properties['openState']);
   return {
     hasLights: lights.length > 0,
     hasShutters: shutters.length > 0,
     hasThermostats: thermostats.length > 0,
     hasThermostatProgramAvailable: thermostats.some(
-      ({ properties }) => 'timeProgram' in properties,
+      ({ properties }) => properties['isTimeProgramAvailable'],
     ),
     isOn: lights.some(({ properties }) => properties['isOn']),
     isLightStateKnown: lights.every(({ properties }) => properties['isOn'] !== null),
-    isClosed:
-      shutters.length > 0 && shutters.every(({ properties }) => properties['position'] === 100),
-    isShutterStateKnown: shutters.every(({ properties }) => properties['position'] !== null),
+    isClosed: shutters.length > 0 && states.every((state) => state === 'FULLY_CLOSED'),
+    isShutterStateKnown: states.every((state) => state !== null),
   };
 }
 

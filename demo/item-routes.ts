@@ -44,7 +44,8 @@ export const itemRoutes = [
   route('PUT /m2m/fim/items/:uid/operations/:name', (question) => {
     allowQuery(question, ['exclude']);
     const item = itemOf(question);
-    const call = { home: question.box.home, item, login: question.login };
+    const address = `http://${question.request.headers.host}`;
+    const call = { home: question.box.home, item, login: question.login, address };
     const result = perform(operationsOf(item), question.parts['name'], call, question.json());
     return { result: result ?? null };
   }),
@@ -90,6 +91,8 @@ function hiddenFrom(login: string, home: Home): Set<string> {
 function describe(item: Item, withProperties: boolean) {
   return {
     id: item.id,
+    name: item.properties['itemName'],
+    tags: item.properties['tags'],
     attributes: attributesOf(item),
     ...(withProperties && { properties: propertiesOf(item) }),
   };

@@ -1,8 +1,10 @@
+import { live } from './life';
 import { startDemo } from './server';
 import { USERS } from './users';
 
 const demo = await startDemo({ port: Number(process.env['PORT'] ?? 4300) });
 const [box, second] = demo.boxes;
+live(box.home);
 
 console.log(`
   The app and its simulated home:  ${demo.url}

@@ -56,7 +56,7 @@ it.each([
   ],
   ['a bare body', 'PUT', `/m2m/fim/items/${LAMP}/operations/switchOn`, {}, 400],
   ['the wrong verb', 'POST', `/m2m/fim/items/${LAMP}/operations/switchOn`, { arguments: [] }, 405],
-  ['a bare property value', 'PUT', `/m2m/fim/items/${LAMP}/properties/itemName`, 'Hall', 400],
+  ['a bare property value', 'PUT', `/m2m/fim/items/${LAMP}/properties/isColor`, true, 400],
   ['an unknown property', 'GET', `/m2m/fim/items/${LAMP}/properties/volume`, undefined, 404],
   ['a broken filter', 'GET', '/m2m/fim/items?filter=(uid=', undefined, 400],
   ['an unknown path', 'GET', '/API/nothing', undefined, 404],
@@ -120,6 +120,71 @@ it('lets a group command reach all lights below, less the excluded', async () =>
   await operate('fim:group:root', 'switchOn');
   expect(isOn('fim:device:upstairs.bathroom.mirror')).toBe(true);
   expect(isOn(LAMP)).toBe(false);
+});
+
+it.each([
+  ['upstairs.bathroom.bathroom-fan', 'turboOn', [], { isTurboOn: true }],
+  ['ground-floor.living-room.floor-lamp', 'setIntensity', [70], { hsb: [32, 65, 70], isOn: true }],
+  [
+    'ground-floor.living-room.living-room-heating',
+    'switchToOperatingMode',
+    ['ECONOMY'],
+    { temperatureSetpoint: 17 },
+  ],
+  ['ground-floor.hall.alarm', 'armZone', [1, '1234'], { isArmedAggregate: 'PARTIALLY_ARMED' }],
+  [
+    'garden.sun-protection',
+    'deactivateShadingFront',
+    [1],
+    { shadingFronts: expect.arrayContaining([{ name: 'South', status: false }]) },
+  ],
+])('%s follows %s', async (place, name, args, changed) => {
+  const id = `fim:device:${place}`;
+  expect(await operate(id, name, ...args)).toMatchObject({ status: 200 });
+  expect(demo.boxes[0].home.get(id).properties).toMatchObject(changed);
+});
+
+it('takes time to move a shutter, and stops it half way', async () => {
+  const { home } = demo.boxes[0];
+  const position = () =>
+    home.get('fim:device:ground-floor.kitchen.garden-window').properties['position'];
+  await operate('fim:group:ground-floor.kitchen', 'close');
+  await vi.waitFor(() => expect(position()).toBe(10), 2000);
+  await operate('fim:group:ground-floor.kitchen', 'stop');
+  await new Promise((done) => setTimeout(done, 700));
+  expect(position()).toBe(10);
+});
+
+it('keeps codes and passwords out of the log', async () => {
+  await operate('fim:device:ground-floor.hall.alarm', 'arm', '1234');
+  await ask('PUT', '/m2m/fim/items/fim:device:garden.garden-camera/properties/code', {
+    value: '1234',
+  });
+  await logIn('home', 'home-secret');
+  expect(JSON.stringify(demo.log.entries)).not.toMatch(/1234|home-secret/);
+});
+
+it('moves the mark of the current home status with both statuses telling', async () => {
+  const told: unknown[] = [];
+  demo.boxes[0].home.listen(({ properties }) => {
+    if (properties['propertyName'] === 'state')
+      told.push([properties['id'], properties['propertyValueNew']]);
+  });
+  await operate('fim:automation:HomeStatusManager', 'setCurrentHomeStatus', 'fim:automation:night');
+  expect(told).toEqual([
+    ['fim:automation:at-home', 'INACTIVE'],
+    ['fim:automation:night', 'ACTIVE'],
+  ]);
+});
+
+it('keeps uploaded pictures', async () => {
+  const form = new FormData();
+  form.set('metadata', '{"associatedItemUID":"fim:group:root"}');
+  form.set('file', new Blob(['picture'], { type: 'image/png' }));
+  const headers = { Authorization: basicHeader(USERS[0]) };
+  const files = `${demo.url}/API/management/resources`;
+  const id = await (await fetch(`${files}/upload`, { method: 'POST', headers, body: form })).json();
+  expect(await (await fetch(`${files}/download/${id}`, { headers })).text()).toBe('picture');
 });
 
 it('refuses, delays and drops what the controls say, as often as they say', async () => {

@@ -4,9 +4,11 @@ import { fileURLToPath } from 'node:url';
 import { AppFiles } from './app-files';
 import { Box } from './box';
 import { BoxServer, isBoxPath, isWelcome } from './box-server';
+import { answerSnapshot, CAMERA_HOST } from './camera-server';
 import { answerControl } from './controls';
 import { Faults } from './faults';
 import { furnish } from './house';
+import { outsidePage } from './outside';
 import { RequestLog } from './request-log';
 import { USERS } from './users';
 
@@ -55,11 +57,16 @@ export async function startDemo({ port = 0 } = {}): Promise<Demo> {
 
   async function answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
     const path = request.url!.split('?')[0];
+    if (request.headers.host?.startsWith(CAMERA_HOST)) {
+      return answerSnapshot((id) => boxes[0].home.find(id), request, response);
+    }
     const box = boxAt(request);
+    const outside = outsidePage(path, request.headers.host!);
     if (!box) response.writeHead(502).end('The relay knows no such box');
     else if (isBoxPath(path)) await boxServer.answer(box, request, response);
     else if (!isWelcome(request.headers.origin)) response.writeHead(403).end();
     else if (/^\/demo(\/|$)/.test(path)) await answerControl(demo, request, response);
+    else if (outside) response.writeHead(200, { 'Content-Type': outside.type }).end(outside.data);
     else await appFiles.serve(request, response);
   }
 

@@ -1,6 +1,11 @@
 import { Item } from '../home';
+import { automations } from './automations';
 import { house } from './house';
+import { measures } from './measures';
 import { build } from './plan';
+import { recordings } from './recordings';
 import { services } from './services';
 
-export const furnish = (): Item[] => structuredClone([...build(house), ...services()]);
+/** All items of a home, made anew for each box. */
+export const furnish = (): Item[] =>
+  structuredClone([...build(house), ...automations, ...measures, ...recordings(), ...services()]);

@@ -1,16 +1,22 @@
 import { Item, Properties } from '../home';
-import { membersOf } from '../group-members';
-import { deviceOperations } from './devices';
+import { LIGHTS, membersOf, PROGRAMMABLE, SHUTTERS } from '../group-members';
+import { deviceOperationsOf } from './devices';
 import { itemDataOperations } from './item-data';
-import { operation, Operations, perform, text } from './operation';
-
-const LIGHTS = ['LIGHT'];
+import { Call, operation, Operations, perform, text } from './operation';
 
 /** Commands to a room or floor reach every device below it, less the excluded ones. */
 export const groupOperations: Operations = {
   ...itemDataOperations,
   switchOn: reaches(LIGHTS, 'switchOn'),
   switchOff: reaches(LIGHTS, 'switchOff'),
+  open: reaches(SHUTTERS, 'open'),
+  close: reaches(SHUTTERS, 'close'),
+  stop: reaches(SHUTTERS, 'stop'),
+  activateThermostatProgram: reaches(PROGRAMMABLE, 'activateTimeProgram'),
+  deactivateThermostatProgram: reaches(PROGRAMMABLE, 'deactivateTimeProgram'),
+  switchToOperatingMode: operation([text], (call, mode) =>
+    command(call, PROGRAMMABLE, 'switchToOperatingMode', mode),
+  ),
   addElement: edits('content', withItem),
   removeElement: edits('content', withoutItem),
   excludeElement: edits('exclusions', withItem),
@@ -18,11 +24,13 @@ export const groupOperations: Operations = {
 };
 
 function reaches(deviceTypes: string[], name: string) {
-  return operation([], ({ home, item, login }) => {
-    for (const member of membersOf(home, item, deviceTypes)) {
-      perform(deviceOperations, name, { home, item: member, login }, { arguments: [] });
-    }
-  });
+  return operation([], (call) => command(call, deviceTypes, name));
+}
+
+function command(call: Call, deviceTypes: string[], name: string, ...args: unknown[]): void {
+  for (const item of membersOf(call.home, call.item, deviceTypes)) {
+    perform(deviceOperationsOf(item), name, { ...call, item }, { arguments: args });
+  }
 }
 
 function edits(property: string, edit: (ids: string[], id: string) => string[]) {

@@ -1,19 +1,22 @@
 import { Item } from '../home';
-import { deviceOperations } from './devices';
+import { automationOperations } from './automations';
+import { deviceOperationsOf } from './devices';
 import { groupOperations } from './groups';
+import { itemDataOperations } from './item-data';
+import { measureOperations } from './measures';
 import { Operations } from './operation';
+import { serviceOperations } from './services';
 
 export { perform } from './operation';
 
-/** What the items of each family can do. */
 const FAMILIES: Record<string, Operations> = {
-  DEVICE: deviceOperations,
   GROUP: groupOperations,
+  AUTOMATION: automationOperations(operationsOf),
+  MEASURE: measureOperations,
+  USER_SETTINGS: itemDataOperations,
 };
 
-/** What the box's own services can do, by their uid. */
-const SERVICES: Record<string, Operations> = {};
-
 export function operationsOf(item: Item): Operations {
-  return SERVICES[item.id] ?? FAMILIES[item.type] ?? {};
+  if (item.type === 'DEVICE') return deviceOperationsOf(item);
+  return serviceOperations[item.id] ?? FAMILIES[item.type] ?? {};
 }

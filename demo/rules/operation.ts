@@ -5,14 +5,20 @@ export interface Call {
   home: Home;
   item: Item;
   login: string;
+  /** The address under which the box was asked. */
+  address: string;
   /** Changes the item; refused when the item has no such property. */
   change(changes: Properties): void;
+  /** Refuses when the item lacks this property, or has the ability switched off. */
+  need(property: string): void;
 }
 
 export interface Operation {
   takes: Check<unknown>[];
   /** The few operations whose body is {} and not a list of arguments. */
   bare?: boolean;
+  /** Takes any number of arguments of the one kind in `takes`. */
+  several?: boolean;
   run(call: Call, args: unknown[]): unknown;
 }
 
@@ -37,12 +43,17 @@ export const oneOf =
   (value): value is T =>
     values.includes(value as T);
 
+type Values<C> = { -readonly [K in keyof C]: C[K] extends Check<infer T> ? T : never };
+
 /** What an operation does, with the arguments it takes; the value it gives is its result. */
-export function operation<A extends unknown[]>(
-  takes: [...{ [K in keyof A]: Check<A[K]> }],
-  run: (call: Call, ...args: A) => unknown,
+export function operation<const C extends readonly Check<unknown>[]>(
+  takes: C,
+  run: (call: Call, ...args: Extract<Values<C>, readonly unknown[]>) => unknown,
 ): Operation {
-  return { takes, run: (call, args) => run(call, ...(args as A)) };
+  return {
+    takes: [...takes],
+    run: (call, args) => run(call, ...(args as Extract<Values<C>, readonly unknown[]>)),
+  };
 }
 
 /** An operation that always leaves its item in the same state. */
@@ -55,20 +66,27 @@ export const puts = <T>(name: string, check: Check<T>) =>
 export function perform(
   operations: Operations,
   name: string,
-  call: Omit<Call, 'change'>,
+  given: Omit<Call, 'change' | 'need'>,
   body: unknown,
 ): unknown {
+  const { home, item } = given;
   const operation = Object.hasOwn(operations, name) ? operations[name] : undefined;
-  if (!operation) throw new Refusal(404, `${call.item.id} has no operation ${name}`);
-  return operation.run({ ...call, change }, argumentsOf(operation, name, body));
+  if (!operation) throw new Refusal(404, `${item.id} has no operation ${name}`);
+  const call: Call = {
+    ...given,
+    change: (changes) => {
+      const missing = Object.keys(changes).find((property) => !(property in item.properties));
+      if (missing) refuse(missing);
+      home.change(item, changes);
+    },
+    need: (property) => {
+      if ([undefined, false].includes(item.properties[property] as undefined)) refuse(property);
+    },
+  };
+  return operation.run(call, argumentsOf(operation, name, body));
 
-  function change(changes: Properties): void {
-    for (const property of Object.keys(changes)) {
-      if (!(property in call.item.properties)) {
-        throw new Refusal(404, `${call.item.id} can't ${name}: it has no ${property}`);
-      }
-    }
-    call.home.change(call.item, changes);
+  function refuse(property: string): never {
+    throw new Refusal(404, `${item.id} can't ${name}: it has no ${property}`);
   }
 }
 
@@ -80,10 +98,11 @@ function argumentsOf(operation: Operation, name: string, body: unknown): unknown
   }
   const args = keys === 'arguments' ? (body as Properties)['arguments'] : undefined;
   if (!list(args)) throw new Refusal(400, `${name} takes {"arguments":[…]}`);
-  if (args.length !== operation.takes.length) {
-    throw new Refusal(400, `${name} takes ${operation.takes.length} arguments, not ${args.length}`);
+  const takes = operation.several ? args.map(() => operation.takes[0]) : operation.takes;
+  if (args.length !== takes.length) {
+    throw new Refusal(400, `${name} takes ${takes.length} arguments, not ${args.length}`);
   }
-  const wrong = operation.takes.findIndex((check, index) => !check(args[index]));
+  const wrong = takes.findIndex((check, index) => !check(args[index]));
   if (wrong >= 0) throw new Refusal(400, `${name} can't take its argument ${wrong + 1}`);
   return args;
 }

@@ -18,8 +18,10 @@ const DEVICE =
 /** What the box lets its users write, by the family of the item. */
 const WRITABLE: Record<string, Set<string>> = {
   DEVICE: new Set(DEVICE.split(' ')),
+  AUTOMATION: new Set(['enabled', 'externalAccess']),
+  USER_SETTINGS: new Set(['language']),
 };
 
 export function isWritable(item: Item, name: string): boolean {
-  return name === 'itemName' || !!WRITABLE[item.type]?.has(name);
+  return !!WRITABLE[item.type]?.has(name);
 }

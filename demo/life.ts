@@ -1,0 +1,24 @@
+import { Home } from './home';
+
+const PACE = 5000;
+
+/** Values that drift by themselves, and how far they go at once. */
+const DRIFTING: [deviceType: string, property: string, most: number][] = [
+  ['ELECTRICITY', 'flow', 300],
+  ['THERMOSTAT', 'temperature', 0.1],
+  ['WIND', 'windSpeed', 3],
+  ['CO2', 'co2', 15],
+  ['LUMINOSITY', 'luminosity', 800],
+];
+
+/** Lets the home live: sensors and meters change, as they do in a house. */
+export function live(home: Home): void {
+  for (const [deviceType, property, most] of DRIFTING) {
+    for (const item of home.all()) {
+      if (item.properties['deviceType'] !== deviceType) continue;
+      const value = Number(item.properties[property]) + (Math.random() * 2 - 1) * most;
+      home.change(item, { [property]: Math.max(0, Math.round(value * 10) / 10) });
+    }
+  }
+  home.later(PACE, () => live(home));
+}

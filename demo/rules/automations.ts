@@ -1,0 +1,127 @@
+import { randomUUID } from 'node:crypto';
+import { Home, Item, Properties } from '../home';
+import { Refusal } from '../refusal';
+import { scheduledRuns } from '../schedule';
+import { itemDataOperations } from './item-data';
+import { sendNotification } from './notifications';
+import { Call, Check, list, operation, Operations, perform, record, text } from './operation';
+
+interface Action {
+  type: string;
+  configuration: Record<string, string>;
+}
+
+const elements: Check<Properties[]> = (value): value is Properties[] =>
+  list(value) && value.every(record);
+
+/** Sequences of actions, and the statuses of the home. */
+export const automationOperations = (operationsOf: (item: Item) => Operations): Operations => ({
+  ...itemDataOperations,
+  play: operation([], (call) => play(call, operationsOf)),
+  stop: operation([], ({ change }) => change({ status: 'IDLE' })),
+  addSequenceToPlay: operation([text], ({ item, change }, id) =>
+    change({ sequencesToPlay: [...without(item, id), id] }),
+  ),
+  removeSequenceToPlay: operation([text], ({ item, change }, id) =>
+    change({ sequencesToPlay: without(item, id) }),
+  ),
+});
+
+export const sequenceAdminOperations: Operations = {
+  createVestrobe: operation(
+    [text, elements, elements, elements],
+    ({ home }, itemName, triggers, conditions, actions) => {
+      const uid = `fim:automation:${randomUUID()}`;
+      home.add({
+        id: uid,
+        type: 'AUTOMATION',
+        properties: {
+          isVisible: true,
+          itemData: {},
+          automationType: 'VESTROBE',
+          ...{ itemName, triggers, conditions, actions },
+          enabled: true,
+          externalAccess: false,
+          isValid: actions.length > 0,
+          status: 'IDLE',
+        },
+      });
+      return { uid };
+    },
+  ),
+  update: operation(
+    [text, text, elements, elements, elements],
+    ({ home }, uid, itemName, triggers, conditions, actions) => {
+      const isValid = actions.length > 0;
+      home.change(sequence(home, uid), { itemName, triggers, conditions, actions, isValid });
+    },
+  ),
+  remove: operation([text], ({ home }, uid) => home.remove(sequence(home, uid).id)),
+  getScheduledDates: operation([text, text], ({ home }, begin, end) =>
+    scheduledRuns([...home.all()], begin, end),
+  ),
+};
+
+export const homeStatusManagerOperations: Operations = {
+  getCurrentHomeStatusUID: operation([], ({ item }) => item.properties['currentHomeStatus']),
+  setCurrentHomeStatus: operation([text], (call, uid) => makeCurrent(call.home, uid)),
+};
+
+function makeCurrent(home: Home, uid: string): void {
+  const status = home.find(uid);
+  if (status?.properties['automationType'] !== 'HOME_STATUS') {
+    throw new Refusal(404, `There is no home status ${uid}`);
+  }
+  const manager = home.get('fim:automation:HomeStatusManager');
+  const former = home.find(String(manager.properties['currentHomeStatus']));
+  home.change(manager, { currentHomeStatus: uid });
+  if (former && former !== status) home.change(former, { state: 'INACTIVE' });
+  home.change(status, { state: 'ACTIVE' });
+}
+
+function play(call: Call, operationsOf: (item: Item) => Operations): void {
+  const { home, item, change } = call;
+  change({ status: 'RUNNING' });
+  const actions = item.properties['actions'] as Action[];
+  run(0);
+
+  function run(index: number): void {
+    if (item.properties['status'] !== 'RUNNING') return;
+    if (index === actions.length) return change({ status: 'IDLE' });
+    const { type, configuration } = actions[index];
+    const { uid, action, delay } = configuration;
+    if (type === 'HOMESTATUS') makeCurrent(home, uid);
+    else if (type === 'NOTIFICATION') sendNotification(home, fromSequence(configuration));
+    else if (type === 'SEQUENCE_OPERATION') command(uid, 'play');
+    else if (type !== 'DELAY') command(uid, action, JSON.parse(configuration['arguments'] ?? '[]'));
+    home.later(type === 'DELAY' ? Number(delay) * 1000 : 200, () => run(index + 1));
+  }
+
+  function command(uid: string, name: string, args: unknown[] = []): void {
+    const target = home.find(uid);
+    if (target) perform(operationsOf(target), name, { ...call, item: target }, { arguments: args });
+  }
+}
+
+function fromSequence({ subject, text, recipients, notificationTypes }: Record<string, string>) {
+  return {
+    title: subject,
+    message: text,
+    type: JSON.parse(notificationTypes).includes('CLIENT_APPLICATION')
+      ? 'CLIENT_APPLICATION'
+      : 'SILENT',
+    recipients: Object.fromEntries(JSON.parse(recipients).map((login: string) => [login, false])),
+  };
+}
+
+function without(item: Item, id: string): string[] {
+  const ids = item.properties['sequencesToPlay'] as string[];
+  return ids.filter((other) => other !== id);
+}
+
+function sequence(home: Home, uid: string): Item {
+  const item = home.find(uid);
+  if (!item || !('actions' in item.properties))
+    throw new Refusal(404, `There is no sequence ${uid}`);
+  return item;
+}

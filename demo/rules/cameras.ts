@@ -1,0 +1,61 @@
+import { randomUUID } from 'node:crypto';
+import { CAMERA_HOST } from '../camera-server';
+import { Properties } from '../home';
+import { resource } from '../house/recordings';
+import {
+  anything,
+  Call,
+  Check,
+  flag,
+  number,
+  operation,
+  Operations,
+  record,
+  text,
+} from './operation';
+
+const VIDEO_LENGTH = 10_000;
+const options: Check<Properties | null> = (value): value is Properties | null =>
+  value === null || record(value);
+
+export const cameraOperations: Operations = {
+  getImageURL: operation([flag, options], ({ item, address }, isRemote) => {
+    if (!item.properties['isImage']) return '';
+    const camera = encodeURIComponent(item.id);
+    // The app adds more to the address that leads through the box: it needs a query.
+    return isRemote
+      ? `${address}/API/cameras/snapshot?camera=${camera}`
+      : `http://${CAMERA_HOST}:${new URL(address).port}/snapshot/${camera}`;
+  }),
+  getVideoURL: operation([flag, options], ({ item }) =>
+    item.properties['isVideo'] ? `rtsp://127.0.0.1:8554/${encodeURIComponent(item.id)}` : '',
+  ),
+  moveUp: turns('isMove'),
+  moveDown: turns('isMove'),
+  moveLeft: turns('isMove'),
+  moveRight: turns('isMove'),
+  zoomIn: turns('isZoom'),
+  zoomOut: turns('isZoom'),
+  recordImage: operation([options], (call) => keep(call, 'IMG')),
+  recordVideo: operation([options], (call) => {
+    call.change({ isCurrentlyRecording: true });
+    call.home.later(VIDEO_LENGTH, () => {
+      call.change({ isCurrentlyRecording: false });
+      keep(call, 'VIDEO');
+    });
+  }),
+  updateStreamProfile: operation([text, anything], () => undefined),
+  wakeCameraUp: operation([], () => undefined),
+};
+
+function turns(ability: string) {
+  return operation([number], ({ need }) => need(ability));
+}
+
+/** Stores what the camera sees; its thumbnail tells the apps of it. */
+function keep({ home, item }: Call, resourceType: string): string {
+  const id = randomUUID();
+  home.add(resource(id, { resourceType, associatedItemUID: item.id }));
+  home.add(resource(`${id}-thumbnail`, { resourceType: 'THUMBNAIL', associatedItemUID: id }));
+  return id;
+}

@@ -1,0 +1,81 @@
+import { randomUUID } from 'node:crypto';
+import { Home, Properties } from '../home';
+import { Call, flag, operation, Operations, text, texts } from './operation';
+
+const ADMIN = 'fim:notifications:NotificationAdmin';
+
+/** The app follows these operations by their own events, not by changed properties. */
+export const notificationOperations: Operations = {
+  getNotificationById: operation([text], ({ home }, id) => all(home)[id] ?? null),
+  readNotification: operation([text, flag], (call, id) => update(call, id, readBy(call, id))),
+  acknowledgeNotification: operation([text, flag], (call, id, answer) =>
+    update(call, id, { ...readBy(call, id), acknowledgmentAnswer: { answer } }),
+  ),
+  remove: operation([text], ({ home }, id) => {
+    keep(home, [id]);
+    tell(home, { operationName: 'remove', id });
+  }),
+  removeByIds: operation([texts], ({ home }, ids) => {
+    keep(home, ids);
+    tell(home, { operationName: 'removeByIds', ids });
+  }),
+};
+
+export function sendNotification(home: Home, given: Properties): string {
+  const id = randomUUID();
+  const notification: Properties = {
+    title: '',
+    message: '',
+    type: 'CLIENT_APPLICATION',
+    priority: 'NORMAL',
+    recipients: { home: false },
+    acknowledgmentType: 'OK',
+    acknowledgmentAnswer: null,
+    expiration: 0,
+    itemTimestamp: Date.now(),
+    isExpired: false,
+    resources: [],
+    ...given,
+  };
+  store(home, id, notification);
+  tell(home, { operationName: 'sendNotification', id, notification });
+  const lifetime = Number(notification['expiration']);
+  if (lifetime) home.later(lifetime, () => expire(home, id));
+  return id;
+}
+
+function expire(home: Home, id: string): void {
+  const notification = all(home)[id];
+  if (!notification) return;
+  const expired = { ...notification, isExpired: true };
+  store(home, id, expired);
+  tell(home, { operationName: 'expiration', id, notification: expired });
+}
+
+function readBy({ home, login }: Call, id: string): Properties {
+  const recipients = all(home)[id]?.['recipients'] as Properties | undefined;
+  return { recipients: { ...recipients, [login]: true } };
+}
+
+function update({ home }: Call, id: string, changes: Properties): void {
+  const notification = { ...all(home)[id], ...changes };
+  store(home, id, notification);
+  tell(home, { operationName: 'readNotification', id, notification });
+}
+
+function all(home: Home): Record<string, Properties> {
+  return home.get(ADMIN).properties['allNotifications'] as Record<string, Properties>;
+}
+
+function store(home: Home, id: string, notification: Properties): void {
+  home.get(ADMIN).properties['allNotifications'] = { ...all(home), [id]: notification };
+}
+
+function keep(home: Home, removed: string[]): void {
+  const rest = Object.entries(all(home)).filter(([id]) => !removed.includes(id));
+  home.get(ADMIN).properties['allNotifications'] = Object.fromEntries(rest);
+}
+
+function tell(home: Home, fields: Properties): void {
+  home.tell('OPERATION_EXECUTED', home.get(ADMIN), fields);
+}
