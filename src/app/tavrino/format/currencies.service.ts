@@ -1,0 +1,23 @@
+import { Injectable } from '@angular/core';
+
+/** Names the currencies that a box can use. Others are shown by their code. */
+@Injectable({ providedIn: 'root' })
+export class CurrenciesService {
+  readonly CURRENCIES = [
+    { code: 'USD', symbol: '$', name: 'Dollar' },
+    { code: 'EUR', symbol: '€', name: 'Euro' },
+    { code: 'GBP', symbol: '£', name: 'Livre' },
+  ];
+
+  getSymbolFromCurrencyCode(currencyCode: string): string {
+    return this.find(currencyCode)?.symbol ?? currencyCode;
+  }
+
+  getCurrencyNameFromCurrencyCode(currencyCode: string): string {
+    return this.find(currencyCode)?.name ?? currencyCode;
+  }
+
+  private find(currencyCode: string) {
+    return this.CURRENCIES.find(({ code }) => code === currencyCode);
+  }
+}

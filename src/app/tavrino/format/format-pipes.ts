@@ -1,0 +1,60 @@
+import { Pipe, PipeTransform } from '@angular/core';
+import { words } from '../../services-api/words';
+import { CurrenciesService } from './currencies.service';
+import { FormatUnitService } from './format-unit.service';
+import { CustomLabel, FormatValueService, NO_VALUE } from './format-value.service';
+
+/** Impure, as its result changes with the user's units, date format and language. */
+@Pipe({ name: 'formatValue', pure: false })
+export class FormatValuePipe implements PipeTransform {
+  constructor(private readonly values: FormatValueService) {}
+
+  transform(value: unknown, type?: string | null, customLabelMap?: CustomLabel[] | null): string {
+    return this.values.format(value, type, customLabelMap);
+  }
+}
+
+/** Takes the same value as `formatValue`, since W turn into kW. */
+@Pipe({ name: 'formatUnit', pure: false })
+export class FormatUnitPipe implements PipeTransform {
+  constructor(private readonly units: FormatUnitService) {}
+
+  transform(value: unknown, type?: string | null): string {
+    return this.units.format(value, type);
+  }
+}
+
+export const CurrencyMode = words('SYMBOL', 'TEXT');
+export type CurrencyMode = keyof typeof CurrencyMode;
+
+@Pipe({ name: 'formatCurrency' })
+export class FormatCurrencyPipe implements PipeTransform {
+  constructor(private readonly currencies: CurrenciesService) {}
+
+  transform(currencyCode: string, currencyMode: CurrencyMode = 'SYMBOL'): string {
+    return currencyMode === 'TEXT'
+      ? this.currencies.getCurrencyNameFromCurrencyCode(currencyCode)
+      : this.currencies.getSymbolFromCurrencyCode(currencyCode);
+  }
+}
+
+/** The part before the decimal point (0) or the decimals with their point (1, empty for 21.0). */
+@Pipe({ name: 'splitDecimal' })
+export class SplitDecimalPipe implements PipeTransform {
+  transform(
+    value: number | string | null | undefined,
+    returnPart = 1,
+    precision = 1,
+    roundNumber = true,
+    decimalPrefix = '.',
+  ): string {
+    if (value === null || value === undefined) return NO_VALUE;
+    const factor = 10 ** precision;
+    const shifted = Number(value) * factor;
+    if (isNaN(shifted)) return returnPart === 0 ? NO_VALUE : '';
+    const rounded = (roundNumber ? Math.round(shifted) : Math.floor(shifted)) / factor;
+    const [integer, decimals] = String(rounded).split('.');
+    if (returnPart === 0) return integer;
+    return decimals ? decimalPrefix + decimals : '';
+  }
+}

@@ -1,0 +1,185 @@
+import { Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import dayjs from 'dayjs';
+import { UserConventionsService } from './user-conventions.service';
+import { METRIC_TRIGGER, VALUE_TYPE } from './value-type';
+
+/** Stands for a value that is absent or can't be read. */
+export const NO_VALUE = '--';
+
+/** What users see in place of a value, such as the name of a radio station. */
+export interface CustomLabel {
+  id: unknown;
+  label: string;
+}
+
+/** How numbers are written: the first rule whose condition holds counts. */
+interface NumberRule {
+  if?: (value: number) => boolean;
+  decimals: number;
+  divideBy?: number;
+  truncate?: boolean;
+}
+
+const { POWER, ENERGY } = METRIC_TRIGGER;
+
+const NUMBER_RULES: Partial<Record<string, NumberRule[]>> = {
+  ENERGY_FLOW: [
+    { if: (value) => value > 0 && value <= POWER.KILO_FROM, decimals: 0, truncate: true },
+    { if: (value) => value > 500 && value <= 50000, decimals: 1, divideBy: 1000 },
+    { decimals: 0, divideBy: 1000 },
+  ],
+  ENERGY_VOLUME: [
+    { if: (value) => value > 0 && value <= ENERGY.KILO_FROM, decimals: 0, truncate: true },
+    { if: (value) => value > 0 && value <= 10000, decimals: 1, divideBy: 1000, truncate: true },
+    { if: (value) => value > 0 && value <= 50000, decimals: 1, divideBy: 1000 },
+    { decimals: 0, divideBy: 1000 },
+  ],
+  GAS_VOLUME: [{ if: (value) => value <= 50, decimals: 1 }, { decimals: 0 }],
+  GAS_FLOW: [{ decimals: 2 }],
+  LIQUID_VOLUME: [
+    { if: (value) => value < 1, decimals: 2 },
+    { if: (value) => value <= 50, decimals: 1 },
+    { decimals: 0 },
+  ],
+  LIQUID_FLOW: [{ decimals: 2 }],
+  LUMINOSITY: [
+    { if: (value) => value > 0 && value < 1000, decimals: 0 },
+    { if: (value) => value > 0 && value < 10000, decimals: 2, divideBy: 1000 },
+    { if: (value) => value > 0 && value < 100000, decimals: 1, divideBy: 1000 },
+    { decimals: 0, divideBy: 1000 },
+  ],
+  MONEY: [
+    { if: (value) => value < 50, decimals: 2 },
+    { if: (value) => value < 100, decimals: 1 },
+    { decimals: 0 },
+  ],
+  PERCENTAGE: [{ decimals: 0 }],
+  CONCENTRATION: [{ decimals: 0 }],
+  NOISE: [{ decimals: 3 }],
+  ATMOSPHERIC_PRESSURE: [{ decimals: 3 }],
+};
+
+/** Clockwise, each in the middle of its sector. */
+const WIND_DIRECTIONS = [
+  'NORTH',
+  'NORTH_NORTH_EAST',
+  'NORTH_EAST',
+  'EAST_NORTH_EAST',
+  'EAST',
+  'EAST_SOUTH_EAST',
+  'SOUTH_EAST',
+  'SOUTH_SOUTH_EAST',
+  'SOUTH',
+  'SOUTH_SOUTH_WEST',
+  'SOUTH_WEST',
+  'WEST_SOUTH_WEST',
+  'WEST',
+  'WEST_NORTH_WEST',
+  'NORTH_WEST',
+  'NORTH_NORTH_WEST',
+];
+
+/** Texts such as "Scene 2" pass for dates too, so only these forms count: ISO 8601 and RFC 2822. */
+const FULL_DATES = [
+  /^\d{4}([-/])(0[1-9]|1[0-2])\1(0[1-9]|[12]\d|3[01])([T ]\d\d:\d\d(:\d\d([.,]\d+)?)?(Z|[+-]\d\d:?\d\d)?)?$/,
+  /^([A-Z][a-z]{2}, )?\d{1,2} [A-Z][a-z]{2} \d{4} \d\d:\d\d(:\d\d)? ([+-]\d{4}|[A-Z]{1,3})$/,
+];
+
+/** Writes the value of a device, sensor or measure as it stands before its unit. */
+@Injectable({ providedIn: 'root' })
+export class FormatValueService {
+  /** Browsers take long to make one. */
+  private readonly numberFormats = new Map<string, Intl.NumberFormat>();
+
+  constructor(
+    private readonly user: UserConventionsService,
+    private readonly translate: TranslateService,
+  ) {}
+
+  format(value: unknown, type?: string | null, customLabelMap?: CustomLabel[] | null): string {
+    if (customLabelMap) {
+      return String(customLabelMap.find(({ id }) => id === value)?.label ?? value ?? '');
+    }
+    if (!type && isDate(value)) return dayjs(value).format(this.user.dateFormat());
+    if (value === null || value === undefined) return NO_VALUE;
+    if (!value && type !== VALUE_TYPE.WIND_DIRECTION) return '0';
+    switch (type) {
+      case VALUE_TYPE.SPEED:
+        return this.formatSpeedValue(value);
+      case VALUE_TYPE.TEMPERATURE:
+        return this.formatTemperatureValue(value);
+      case VALUE_TYPE.WIND_DIRECTION:
+        return this.formatWindDirectionValue(value);
+    }
+    const rules = NUMBER_RULES[type ?? ''];
+    return rules ? this.writeNumber(Number(value), rules) : String(value);
+  }
+
+  /** The number that a point of a chart stands for, in the user's unit. */
+  formatMeasureValue(value: unknown, type?: string | null): number {
+    switch (type) {
+      case VALUE_TYPE.SPEED:
+        return Number(this.formatSpeedValue(value));
+      case VALUE_TYPE.TEMPERATURE:
+        return Number(this.formatTemperatureValue(value));
+      default:
+        return Number(value);
+    }
+  }
+
+  formatLocaleNumber(value: number): string {
+    return this.writeNumber(value, [{ decimals: 3 }]);
+  }
+
+  /** The box measures wind in m/s. */
+  formatSpeedValue(value: unknown): string {
+    return plainNumber(Number(value) * (this.user.speedUnit() === 'km/h' ? 3.6 : 1));
+  }
+
+  /** The box measures temperatures in °C. */
+  formatTemperatureValue(value: unknown): string {
+    const celsius = parseFloat(String(value));
+    return plainNumber(this.user.temperatureUnit() === '°F' ? (celsius * 9) / 5 + 32 : celsius);
+  }
+
+  formatWindDirectionValue(value: unknown): string {
+    const degrees = Number(value);
+    if (!(degrees >= 0 && degrees < 360)) return NO_VALUE;
+    const direction = WIND_DIRECTIONS[Math.floor((degrees + 11.25) / 22.5) % 16];
+    return this.translate.instant(`WEATHER_STATION.WIND_DIRECTION.${direction}`) as string;
+  }
+
+  private writeNumber(value: number, rules: NumberRule[]): string {
+    if (isNaN(value)) return NO_VALUE;
+    const rule = rules.find((rule) => rule.if?.(value) ?? true)!;
+    return this.numberFormat(rule).format(value / (rule.divideBy ?? 1));
+  }
+
+  private numberFormat({ decimals, truncate }: NumberRule): Intl.NumberFormat {
+    const language = this.user.language();
+    const key = `${language} ${decimals} ${truncate}`;
+    let format = this.numberFormats.get(key);
+    if (!format) {
+      format = new Intl.NumberFormat(language, {
+        maximumFractionDigits: decimals,
+        roundingMode: truncate ? 'trunc' : 'halfExpand',
+        signDisplay: 'negative',
+        useGrouping: 'always',
+      });
+      this.numberFormats.set(key, format);
+    }
+    return format;
+  }
+}
+
+/** Numbers are milliseconds since 1970. */
+function isDate(value: unknown): value is number | string {
+  return typeof value === 'string'
+    ? FULL_DATES.some((form) => form.test(value))
+    : typeof value === 'number' && !isNaN(value);
+}
+
+/** One decimal, with a point in every language: views cut the text there. */
+const plainNumber = (value: number): string =>
+  isNaN(value) ? NO_VALUE : String(Math.round(value * 10) / 10);

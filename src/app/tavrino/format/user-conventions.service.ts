@@ -1,0 +1,31 @@
+import { Injectable, computed } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { filter, switchMap } from 'rxjs';
+import { appConfiguration } from '../../app-configuration';
+import { DATE_FORMAT } from '../../services-api/user-settings';
+import { UserService } from '../../services-api/user.service';
+
+/**
+ * How the current user wants values to be written. A template in which one of these is read is
+ * redrawn when the user changes it.
+ */
+@Injectable({ providedIn: 'root' })
+export class UserConventionsService {
+  readonly speedUnit = computed(() => this.settings()?.itemData?.speedUnit);
+  readonly temperatureUnit = computed(() => this.settings()?.itemData?.temperatureUnit);
+  readonly dateFormat = computed(() => this.settings()?.itemData?.dateFormat ?? DATE_FORMAT);
+  /** Two letters. */
+  readonly language = computed(() =>
+    (this.settings()?.computedLanguage ?? appConfiguration.DEFAULT_LANGUAGE).slice(0, 2),
+  );
+
+  private readonly settings = toSignal(
+    this.users.getCurrentUser().pipe(
+      filter((user) => !!user),
+      switchMap((user) => user.settings),
+      filter((settings) => !!settings?.itemData),
+    ),
+  );
+
+  constructor(private readonly users: UserService) {}
+}
