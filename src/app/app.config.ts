@@ -11,6 +11,7 @@ import { providePlatform } from '../platform/provide-platform';
 import { routes } from './app.routes';
 import { PaneUrlSerializer } from './panes/pane-url-serializer';
 import { StackReuseStrategy } from './panes/stack-reuse-strategy';
+import { provideConnection } from './server-service/provide-connection';
 import { provideTexts } from './texts';
 
 export const appConfig: ApplicationConfig = {
@@ -18,6 +19,7 @@ export const appConfig: ApplicationConfig = {
     provideZonelessChangeDetection(),
     providePlatform(),
     provideHttpClient(withInterceptorsFromDi()),
+    provideConnection(),
     provideRouter(routes, withHashLocation()),
     { provide: UrlSerializer, useClass: PaneUrlSerializer },
     { provide: RouteReuseStrategy, useExisting: StackReuseStrategy },
