@@ -17,9 +17,11 @@ const INSTALLERS_TOOL = 'Brelvo';
 @Injectable({ providedIn: 'root' })
 export class DiscoveryService {
   readonly isSearching = signal(false);
-  readonly servers$: Observable<Server[]>;
+  readonly servers$ = this.store.store$;
   /** The same list; whoever watches it has new and moved boxes checked. */
-  readonly serversWithStatus$: Observable<Server[]>;
+  readonly serversWithStatus$ = this.store.store$.pipe(
+    tap((servers) => this.checkNewServers(servers)),
+  );
   private searchEnd?: ReturnType<typeof setTimeout>;
 
   constructor(
@@ -27,10 +29,7 @@ export class DiscoveryService {
     private readonly compatibility: CompatibilityService,
     private readonly ping: PingService,
     private readonly store: ServerStoreService,
-  ) {
-    this.servers$ = store.store$;
-    this.serversWithStatus$ = store.store$.pipe(tap((servers) => this.checkNewServers(servers)));
-  }
+  ) {}
 
   refresh(): void {
     void this.store.initStore();

@@ -20,7 +20,7 @@ import { UtilsService } from '../utils.service';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DiscoveryComponent implements OnInit {
-  protected readonly servers;
+  protected readonly servers = toSignal(this.discovery.serversWithStatus$, { requireSync: true });
   protected readonly problemsOf = problemsOf;
   protected readonly editMode = signal(false);
   /** The selection follows the box: each check puts a new record into the list. */
@@ -36,9 +36,7 @@ export class DiscoveryComponent implements OnInit {
     private readonly router: Router,
     private readonly route: ActivatedRoute,
     private readonly splashScreen: SplashScreen,
-  ) {
-    this.servers = toSignal(discovery.serversWithStatus$, { requireSync: true });
-  }
+  ) {}
 
   ngOnInit(): void {
     this.utils.loading.set(false);

@@ -1,0 +1,120 @@
+import { TestBed } from '@angular/core/testing';
+import { clear, createStore } from 'idb-keyval';
+import { EMPTY, Subject, filter, firstValueFrom, map } from 'rxjs';
+import { providePlatform } from '../src/platform/provide-platform';
+import { FoundService } from '../src/platform/zeroconf';
+import { CompatibilityService } from './compatibility.service';
+import { Credentials } from './credentials';
+import { DiscoveryService } from './discovery.service';
+import { SERVER_STATUS, Server } from './server';
+import { StorageService } from './storage.service';
+import { FakeBoxes } from './testing/fake-boxes';
+import { UtilsService } from './utils.service';
+
+const HOME = { host: 'HOMEBOX', addr: 'fe80::1;10.0.0.1', sn: 'AB12CD34', password: 'secret' };
+const LAKE = { host: 'LAKEHOUSE', addr: '10.0.0.2', sn: 'EF56AB78', password: 'secret' };
+const RELAY = 'https://ab12cd34.relay.varko.example';
+const ana = new Credentials('Ana', 'secret');
+
+describe('DiscoveryService', () => {
+  let network: Subject<FoundService>;
+
+  function start(boxes: FakeBoxes): DiscoveryService {
+    network = new Subject();
+    const zeroconf = { watch: (type: string) => (type === '_varko._tcp.' ? network : EMPTY) };
+    TestBed.configureTestingModule({
+      providers: [providePlatform({ zeroconf }), boxes.provide()],
+    });
+    TestBed.inject(UtilsService).authorizedApplication = 'TavrinoV2';
+    Object.assign(TestBed.inject(CompatibilityService), {
+      clientVersion: '3.8.0',
+      minServerVersion: '1.3.0',
+    });
+    return TestBed.inject(DiscoveryService);
+  }
+
+  const checked = (discovery: DiscoveryService) =>
+    firstValueFrom(
+      discovery.serversWithStatus$.pipe(
+        map(([server]) => server),
+        filter(
+          (server) =>
+            server && !server.pendingConnexion && server.status !== SERVER_STATUS.CHECKING,
+        ),
+      ),
+    );
+
+  const stored = (options = {}) =>
+    new StorageService().saveServer(
+      new Server({ serialNumber: 'AB12CD34', ip: '10.0.0.1', local: true, ...options }),
+    );
+
+  afterEach(() => clear(createStore('VARKO__.__LIB_SERVERS', 'keyval')));
+
+  it('never sends a login to another box that has taken over the address', async () => {
+    const boxes = new FakeBoxes({ 'http://10.0.0.1': LAKE });
+    const discovery = start(boxes);
+    const server = new Server({ serialNumber: 'AB12CD34', ip: '10.0.0.1' });
+
+    const answer = await discovery.loginWithCredentials(server, ana);
+    const reconnection = discovery.autoReconnect({ server, credentials: ana });
+
+    expect(answer.alive).toBe(false);
+    await expect(reconnection).rejects.toThrow('Unable to reconnect');
+    expect(boxes.logins).toEqual([]);
+  });
+
+  it('reaches the box through the relay when another one answers at its address', async () => {
+    const boxes = new FakeBoxes({ 'http://10.0.0.1': LAKE, [RELAY]: HOME });
+    const server = new Server({ serialNumber: 'AB12CD34', ip: '10.0.0.1' });
+
+    const { alive } = await start(boxes).loginWithCredentials(server, ana);
+
+    expect(alive).toBe(true);
+    expect(boxes.logins).toEqual([`${RELAY} u=Ana&p=secret&r=on&referer=%2Fsystem%2Fhttp`]);
+  });
+
+  it.each([
+    ['an old box', { softwareVersion: '1.2.9' }, 'serverIncompatible'],
+    ['a box that needs a newer app', { requiredAppVersion: '3.9.0' }, 'clientIncompatible'],
+  ] as const)('does not log in to %s', async (_, changes, flag) => {
+    const boxes = new FakeBoxes({ 'http://10.0.0.1': { ...HOME, ...changes } });
+    const server = new Server({ ip: '10.0.0.1' });
+    expect((await start(boxes).loginWithCredentials(server, ana))[flag]).toBe(true);
+    expect(boxes.logins).toEqual([]);
+  });
+
+  it('finds a stored box again at its new address', async () => {
+    await stored();
+    const discovery = start(new FakeBoxes({ 'http://10.0.0.9': { ...HOME, addr: '10.0.0.9' } }));
+    expect(await checked(discovery)).toMatchObject({ status: SERVER_STATUS.KO });
+
+    network.next({ name: 'HOMEBOX', txt: { sn: 'AB12CD34' }, addresses: ['fe80::1', '10.0.0.9'] });
+
+    await vi.waitFor(async () =>
+      expect(await checked(discovery)).toMatchObject({ status: SERVER_STATUS.OK, ip: '10.0.0.9' }),
+    );
+  });
+
+  it('keeps a logout that happens while the box is being checked', async () => {
+    await stored({ rememberMe: true });
+    const discovery = start(new FakeBoxes({ 'http://10.0.0.1': HOME }));
+    await vi.waitFor(() => expect(discovery.findServer('AB12CD34')).toBeDefined());
+
+    const check = discovery.checkServerHealth(discovery.findServer('AB12CD34')!);
+    await discovery.setRememberMeServer('AB12CD34', false);
+    await check;
+
+    expect(discovery.findServer('AB12CD34')).toMatchObject({ alive: true, rememberMe: false });
+    expect(await new StorageService().getServers()).toMatchObject([{ rememberMe: false }]);
+  });
+
+  it('checks each box once, however many watch the list', async () => {
+    await stored();
+    const boxes = new FakeBoxes({ 'http://10.0.0.1': HOME });
+    const asked = vi.spyOn(boxes, 'handle');
+    const discovery = start(boxes);
+    await Promise.all([checked(discovery), checked(discovery)]);
+    expect(asked).toHaveBeenCalledTimes(3);
+  });
+});
