@@ -5,3 +5,7 @@ export function filterValue(value: string): string {
     (character) => `\\${character.charCodeAt(0).toString(16).padStart(2, '0')}`,
   );
 }
+
+/** Matches each of these items. */
+export const uidFilter = (ids: string[]) =>
+  `(|${ids.map((id) => `(uid=${filterValue(id)})`).join('')})`;

@@ -1,0 +1,294 @@
+import {
+  BehaviorSubject,
+  Observable,
+  Subject,
+  debounceTime,
+  distinctUntilChanged,
+  finalize,
+  firstValueFrom,
+  map,
+  startWith,
+  switchMap,
+  takeUntil,
+} from 'rxjs';
+import { ItemAnswer } from '../../../codegen/item-client';
+import { ConfigurationAccessService } from '../../../codegen/tavrino-module/items';
+import { ApiItem, Information } from './api-item';
+import { isLoaded } from './follow';
+import { uidFilter } from './item-filter';
+import { getItemInformationFromProperties, propertyName2CamelCase } from './item-properties';
+import { PROPERTY_CHANGED, REGISTERED, RealTimeEvent, UNREGISTERED } from './real-time.service';
+import { ServerManagerService } from './server-manager.service';
+import { TavrinoAPIStorageService } from './tavrino-api-storage.service';
+import { User } from './user';
+import { UserService } from './user.service';
+
+/** How old an item must be before it is asked for again, in milliseconds. */
+const REFRESH_TIME = 10_000;
+export const MAX_ITEM_PER_REQUEST = 50;
+const QUEUE_TIME = 500;
+const STORE_TIME = 5000;
+const MOST_ITEMS = 10_000;
+
+interface ItemsAnswer {
+  entries?: ItemAnswer[];
+}
+
+/**
+ * All items of one family, kept between the box and the screens. Each item is one object, lent out
+ * before it is loaded and never replaced: answers and events change the information in it.
+ */
+export class ApiItemService<T extends ApiItem> {
+  private readonly items$ = new BehaviorSubject<T[]>([]);
+  private readonly byId = new Map<string, T>();
+  /** Ids that the box was asked for in vain, or has no more. */
+  private readonly missing$ = new BehaviorSubject<ReadonlySet<string>>(new Set());
+
+  /** Waiting for the next query. */
+  private readonly queue = new Set<string>();
+  private queueTimer?: ReturnType<typeof setTimeout>;
+  /** Queued or asked for: their own answer decides whether they stay. */
+  private readonly loading = new Set<string>();
+
+  /** Another box or login: what was asked or waits to be stored belongs to the former one. */
+  private readonly reset$ = new Subject<void>();
+  private readonly changes$ = new Subject<unknown>();
+
+  constructor(
+    private readonly configurationAccessApi: ConfigurationAccessService,
+    private readonly storage: TavrinoAPIStorageService,
+    private readonly serverManager: ServerManagerService,
+    private readonly userService: UserService,
+    /** Makes an item of what the box tells; null leaves it out. */
+    private readonly getFromItem: (id: string, information: Information | null) => T | null,
+    /** Where the items are stored on this device; without it they aren't. */
+    private readonly cacheName?: string,
+  ) {
+    this.reset$
+      .pipe(
+        startWith(undefined),
+        switchMap(() => this.changes$.pipe(debounceTime(STORE_TIME))),
+      )
+      .subscribe(() => this.store());
+  }
+
+  getItems(): BehaviorSubject<T[]> {
+    return this.items$;
+  }
+
+  /** The item of this id, loaded when it is new or old. */
+  getItem(
+    id: string | null | undefined,
+    ItemClass: new (id: string) => T,
+    force = false,
+  ): T | null {
+    if (!id) return null;
+    let item = this.byId.get(id);
+    if (!item) {
+      item = new ItemClass(id);
+      this.addItem(item);
+    }
+    if (force || Date.now() - item.lastUpdate > REFRESH_TIME) {
+      item.lastUpdate = Date.now();
+      this.load(id);
+    }
+    return item;
+  }
+
+  /** The item of this id if it is known already; nothing is asked for. */
+  find(id: string): T | undefined {
+    return this.byId.get(id);
+  }
+
+  /** Tells an item that the box doesn't have from one that is still loading. */
+  isMissing(id: string): Observable<boolean> {
+    return this.missing$.pipe(
+      map((ids) => ids.has(id)),
+      distinctUntilChanged(),
+    );
+  }
+
+  addItem(item: T): void {
+    this.setFound([item]);
+    this.publish([...this.items$.value, item], [item]);
+  }
+
+  removeItems(ids: string[]): void {
+    const removed = new Set(ids);
+    this.publish(this.items$.value.filter((item) => !removed.has(item.id)));
+    this.setMissing(ids);
+  }
+
+  getItemsFromServer(filter: string): Observable<T[]> {
+    return this.query(filter).pipe(map((answer) => this.responseListToApiItem(answer)));
+  }
+
+  /** Asks the box and gives at once what is known; the answer joins it later. */
+  getItemsFiltered(filter: string): Observable<T[]>;
+  getItemsFiltered<R>(filter: string, filterFn: (items: Observable<T[]>) => R): R;
+  getItemsFiltered<R>(filter: string, filterFn?: (items: Observable<T[]>) => R) {
+    this.getItemsFromServer(filter).subscribe({
+      next: (items) => this.updateItemsWithNewItemsList(items),
+      error: () => undefined, // the error service has told the user
+    });
+    return filterFn ? filterFn(this.items$) : this.items$;
+  }
+
+  /** Known items keep their objects. The list is only published when other items stand in it. */
+  updateItemsWithNewItemsList(newItems: T[], removeNonExistentItems = false): void {
+    const before = this.items$.value;
+    const newIds = new Set(newItems.map(({ id }) => id));
+    const items = removeNonExistentItems
+      ? before.filter(({ id }) => newIds.has(id) || this.loading.has(id))
+      : [...before];
+    const removed = before.length - items.length;
+    const added: T[] = [];
+
+    for (const item of newItems) {
+      const known = this.byId.get(item.id);
+      if (!known) added.push(item);
+      else if (known !== item && JSON.stringify(known) !== JSON.stringify(item)) {
+        known.receive(item.information.value);
+      }
+    }
+    if (removed || added.length) this.publish([...items, ...added], added);
+    this.setFound(newItems);
+  }
+
+  responseListToApiItem({ entries = [] }: ItemsAnswer): T[] {
+    const now = Date.now();
+    return entries.flatMap(({ id, properties }) => {
+      const item = this.getFromItem(id, getItemInformationFromProperties(properties));
+      if (!item) return [];
+      item.lastUpdate = now;
+      return item;
+    });
+  }
+
+  /** Follows an event of the family. What a change means to an item is up to the family. */
+  handleEvent(
+    { topic, properties }: RealTimeEvent,
+    ItemClass: new (id: string) => T,
+    change: (item: T, property: string, value: unknown) => void,
+  ): void {
+    const { id, propertyName, propertyValueNew } = properties;
+    if (!id) return;
+    if (topic === REGISTERED) this.getItem(id, ItemClass);
+    if (topic === UNREGISTERED) this.removeItems([id]);
+    if (topic !== PROPERTY_CHANGED || !propertyName) return;
+    const item = this.byId.get(id);
+    if (!item || propertyName === 'model' || propertyName === 'uid') return;
+    change(item, propertyName2CamelCase(propertyName), propertyValueNew ?? null);
+  }
+
+  /** Starts anew for a box and login, with what this device remembers of the box. */
+  async cleanCache(serverSerialNumber: string): Promise<void> {
+    this.reset$.next();
+    clearTimeout(this.queueTimer);
+    this.queue.clear();
+    this.loading.clear();
+    this.publish([]);
+    this.missing$.next(new Set());
+    if (!this.cacheName) return;
+
+    const stored = await firstValueFrom(
+      this.storage
+        .get<ReturnType<T['toJSON']>[]>(`${serverSerialNumber}_${this.cacheName}`)
+        .pipe(takeUntil(this.reset$)),
+      { defaultValue: { value: null } },
+    );
+    this.restore(stored.value ?? []);
+  }
+
+  /** Screens may have asked for some of the items already. */
+  private restore(records: { id: string; information: Information | null }[]): void {
+    const restored = records.flatMap(
+      ({ id, information }) => (information && this.getFromItem(id, information)) || [],
+    );
+    for (const item of restored) {
+      const known = this.byId.get(item.id);
+      if (known && !known.information.value) known.receive(item.information.value);
+    }
+    const added = restored.filter(({ id }) => !this.byId.has(id));
+    this.publish([...added, ...this.items$.value], added);
+  }
+
+  private publish(items: T[], added: T[] = []): void {
+    for (const item of added) this.byId.set(item.id, item);
+    if (items.length < this.byId.size) {
+      const kept = new Set(items);
+      for (const [id, item] of this.byId) if (!kept.has(item)) this.byId.delete(id);
+    }
+    this.items$.next(items);
+    // Also an item that leaves the list again may go on telling of its changes: that costs nothing
+    for (const item of added) item.information.subscribe(this.changes$);
+    this.changes$.next(items);
+  }
+
+  private setMissing(ids: string[]): void {
+    if (ids.length) this.missing$.next(new Set([...this.missing$.value, ...ids]));
+  }
+
+  private setFound(items: T[]): void {
+    const missing = this.missing$.value;
+    const found = missing.size ? items.filter(({ id }) => missing.has(id)) : [];
+    if (!found.length) return;
+    const ids = new Set(found.map(({ id }) => id));
+    this.missing$.next(new Set([...missing].filter((id) => !ids.has(id))));
+  }
+
+  private load(id: string): void {
+    this.queue.add(id);
+    this.loading.add(id);
+    clearTimeout(this.queueTimer);
+    if (this.queue.size === MAX_ITEM_PER_REQUEST) this.loadQueue();
+    else this.queueTimer = setTimeout(() => this.loadQueue(), QUEUE_TIME);
+  }
+
+  private loadQueue(): void {
+    const ids = [...this.queue];
+    this.queue.clear();
+    const user = this.userService.getCurrentUser().value;
+
+    this.query(`(&(isVisible=true)${uidFilter(ids)})`)
+      .pipe(
+        finalize(() => {
+          for (const id of ids) if (!this.queue.has(id)) this.loading.delete(id);
+        }),
+      )
+      .subscribe({
+        next: (answer) => {
+          const returned = new Set(answer.entries?.map(({ id }) => id));
+          this.updateItemsWithNewItemsList(this.responseListToApiItem(answer));
+          // A box that isn't ready yet leaves out items that it has
+          if (!this.serverManager.serverAvailable.value) return;
+          this.setMissing(ids.filter((id) => !this.byId.get(id)?.information.value));
+          const vanished = ids.filter((id) => !returned.has(id));
+          if (user && vanished.length) this.removeVanished(vanished, user);
+        },
+        error: () => undefined, // the error service has told the user
+      });
+  }
+
+  /** Also the user's dashboard does without them. */
+  private removeVanished(ids: string[], user: User): void {
+    if (this.cacheName !== 'devices' && this.cacheName !== 'groups') return;
+    for (const id of ids) {
+      if (this.cacheName === 'devices') void user.removeWidgetsAndFavoritesByDeviceIds([id]);
+      else void user.removeWidgetsAndFavoritesByGroupId(id);
+    }
+    this.removeItems(ids);
+  }
+
+  private query(filter: string): Observable<ItemsAnswer> {
+    return this.configurationAccessApi.getItems(filter, 0, MOST_ITEMS).pipe(takeUntil(this.reset$));
+  }
+
+  private store(): void {
+    const items = this.items$.value;
+    const server = this.serverManager.connectionInformation.value?.server;
+    if (this.cacheName && server && items.length) {
+      void this.storage.set(`${server.serialNumber}_${this.cacheName}`, items.filter(isLoaded));
+    }
+  }
+}

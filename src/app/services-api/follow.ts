@@ -1,0 +1,44 @@
+import { Observable } from 'rxjs';
+import { ApiItem } from './api-item';
+
+type InformationOf<T> = T extends ApiItem<infer I> ? I : never;
+
+/**
+ * The items at once, and again whenever `part` of one of them changes. Lists that say what they are
+ * made of this way cost nothing while the states of their items change. Of unloaded items there is no part.
+ */
+export function follow<T extends ApiItem>(
+  items: T[],
+  part: (information: InformationOf<T>) => unknown,
+): Observable<T[]> {
+  return new Observable((subscriber) => {
+    let isComplete = false;
+    for (const item of items) {
+      let last: unknown;
+      subscriber.add(
+        item.information.subscribe((information) => {
+          const now = information && part(information as InformationOf<T>);
+          if (now === last) return;
+          last = now;
+          if (isComplete) subscriber.next(items);
+        }),
+      );
+    }
+    isComplete = true;
+    subscriber.next(items);
+  });
+}
+
+export const isLoaded = (item: ApiItem) => !!item.information.value;
+
+/** For texts compared character by character, as everywhere in the home. */
+export function byName(one: ApiItem, other: ApiItem): number {
+  const [name, otherName] = [one, other].map(
+    (item) => (item.information.value?.['itemName'] as string | null | undefined) ?? '',
+  );
+  return name < otherName ? -1 : name > otherName ? 1 : 0;
+}
+
+/** Whether two lists hold the same objects in the same order. */
+export const isSameList = (one: unknown[], other: unknown[]) =>
+  one.length === other.length && one.every((element, index) => element === other[index]);

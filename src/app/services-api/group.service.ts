@@ -1,0 +1,410 @@
+import { Injectable } from '@angular/core';
+import {
+  BehaviorSubject,
+  EMPTY,
+  Observable,
+  OperatorFunction,
+  Subject,
+  asapScheduler,
+  auditTime,
+  catchError,
+  combineLatest,
+  concat,
+  debounceTime,
+  distinctUntilChanged,
+  filter,
+  firstValueFrom,
+  map,
+  merge,
+  of,
+  shareReplay,
+  startWith,
+  switchMap,
+  take,
+  tap,
+} from 'rxjs';
+import { HomeItemAdminService } from '../../../codegen/tavrino-module/home-items';
+import { ConfigurationAccessService } from '../../../codegen/tavrino-module/items';
+import { Information } from './api-item';
+import { ApiItemService } from './api-item.service';
+import { Device } from './device';
+import { DeviceService } from './device.service';
+import { byName, follow, isLoaded, isSameList } from './follow';
+import { Group, GroupInformation } from './group';
+import { GroupMember, ancestors, commandedMembers, inOrder, parentsOf } from './group-tree';
+import { RealTimeEvent, RealTimeService } from './real-time.service';
+import { searchFor } from './search-text';
+import { ServerManagerService } from './server-manager.service';
+import { TavrinoAPIStorageService } from './tavrino-api-storage.service';
+import { UserService } from './user.service';
+
+const ALL_GROUPS = '(&(isVisible=true)(|(functionalItemType=GROUP)))';
+
+/** How long the home must be quiet before devices without a group are dropped, in milliseconds. */
+const PRUNING_TIME = 2000;
+
+export interface SubItems {
+  groups: Group[];
+  devices: Device[];
+}
+
+export interface DeviceWithGroups {
+  device: Device;
+  groups: Group[];
+}
+
+/** The home's rooms, floors and other groups, and the tree that they form. */
+@Injectable({ providedIn: 'root' })
+export class GroupService {
+  private readonly cache: ApiItemService<Group>;
+  private readonly rootUidObservable: Observable<string>;
+
+  /** The reload of all devices that the present groups were loaded behind. */
+  private comparedReload?: Promise<void>;
+  private readonly compared$ = new Subject<void>();
+  /** Members that no cache knew. Some are hidden, so they are asked for only once. */
+  private readonly askedMembers = new Set<string>();
+
+  constructor(
+    private readonly homeItemAdminApi: HomeItemAdminService,
+    private readonly deviceService: DeviceService,
+    private readonly storage: TavrinoAPIStorageService,
+    items: ConfigurationAccessService,
+    realTime: RealTimeService,
+    private readonly serverManager: ServerManagerService,
+    private readonly userService: UserService,
+  ) {
+    this.cache = new ApiItemService<Group>(
+      items,
+      storage,
+      serverManager,
+      userService,
+      (id, information) => this.getFromItem(id, information),
+      'groups',
+    );
+    userService.changeUserRights$.subscribe(() => {
+      this.reset().catch(() => undefined); // the error service has told the user
+    });
+
+    this.rootUidObservable = this.followRootUid();
+    this.rootUidObservable.subscribe();
+
+    const members$ = merge(
+      deviceService.getDevices(),
+      this.followGroups(({ content }) => content?.join()),
+      this.compared$,
+    );
+    members$.pipe(auditTime(0, asapScheduler)).subscribe(() => this.resolveMembers());
+    merge(members$, userService.getCurrentUser())
+      .pipe(debounceTime(PRUNING_TIME))
+      .subscribe(() => this.dropLostDevices());
+
+    realTime.connection.subscribe((event) => this.handleEvent(event));
+  }
+
+  get(id: string | null | undefined, force = false): Group | null {
+    return this.cache.getItem(id, Group, force);
+  }
+
+  getGroups(): BehaviorSubject<Group[]> {
+    return this.cache.getItems();
+  }
+
+  /** The id of the group that holds the whole home. */
+  getRootUid(): Observable<string> {
+    return this.rootUidObservable;
+  }
+
+  getApiItemService(): ApiItemService<Group> {
+    return this.cache;
+  }
+
+  getFromItem(id: string, information: Information | null): Group {
+    return new Group(id, this.addGroupsAndDevicesInGroupInformation(information));
+  }
+
+  /** Finds the objects of the group's members, in the order of its content. */
+  addGroupsAndDevicesInGroupInformation(
+    information: GroupInformation | null,
+    groups?: Group[],
+  ): GroupInformation {
+    const known = groups && new Map(groups.map((group) => [group.id, group]));
+    return this.withMembers(information, (id) => (known ? known.get(id) : this.cache.find(id)));
+  }
+
+  cleanCache(serverSerialNumber: string): Promise<void> {
+    this.comparedReload = undefined;
+    this.askedMembers.clear();
+    return this.cache.cleanCache(serverSerialNumber);
+  }
+
+  /** Loads all groups, behind the devices that are being loaded. */
+  async reset(): Promise<void> {
+    const { reload } = this.deviceService;
+    await reload;
+    const fetched = await firstValueFrom(this.cache.getItemsFromServer(ALL_GROUPS));
+    const groups = fetched.map((group) => this.cache.find(group.id) ?? group);
+    const byId = new Map(groups.map((group) => [group.id, group]));
+    groups.forEach((group, index) =>
+      group.receive(this.withMembers(fetched[index].information.value, (id) => byId.get(id))),
+    );
+    this.cache.updateItemsWithNewItemsList(groups, true);
+
+    this.comparedReload = reload;
+    this.askedMembers.clear();
+    this.compared$.next();
+  }
+
+  // Questions to the tree
+
+  getGroupsForDevice(): OperatorFunction<Device, DeviceWithGroups> {
+    return (device$) =>
+      device$.pipe(
+        map((device) => [device]),
+        this.getGroupsForDevices(),
+        map(([deviceWithGroups]) => deviceWithGroups),
+      );
+  }
+
+  getGroupsForDevices(): OperatorFunction<Device[], DeviceWithGroups[]> {
+    return switchMap((devices) =>
+      this.cache.getItems().pipe(
+        switchMap((groups) =>
+          follow(groups, ({ itemName, content }) => [itemName, ...(content ?? [])].join()),
+        ),
+        map((groups) => {
+          const sorted = groups.filter(isLoaded).sort(byName);
+          const holders = new Map<string, Group[]>(devices.map(({ id }) => [id, []]));
+          for (const group of sorted) {
+            for (const id of group.information.value!.content ?? []) holders.get(id)?.push(group);
+          }
+          return devices.map((device) => ({ device, groups: holders.get(device.id)! }));
+        }),
+        distinctUntilChanged((one, other) =>
+          one.every(({ groups }, index) => isSameList(groups, other[index].groups)),
+        ),
+      ),
+    );
+  }
+
+  sortItems(): OperatorFunction<GroupInformation, GroupInformation & SubItems> {
+    return switchMap((information) =>
+      combineLatest([sorted(information.groups), sorted(information.devices)]).pipe(
+        map(([groups, devices]) => ({ ...information, groups, devices })),
+      ),
+    );
+  }
+
+  /** A group's children: first those that the user has put in order, then the others by name. */
+  getOrderedSubItems(groupId: string): Observable<SubItems> {
+    const group = this.get(groupId);
+    if (!group) return EMPTY;
+    const children$ = group.information.pipe(
+      filter((information) => !!information),
+      this.sortItems(),
+    );
+    const order$ = this.userService.getCurrentUser().pipe(
+      filter((user) => !!user),
+      switchMap((user) => user.settings),
+      filter((settings) => !!settings?.itemData),
+      map((settings) =>
+        settings!.itemData!.groupsOrder?.find((order) => order.groupId === groupId),
+      ),
+    );
+    return combineLatest([children$, order$]).pipe(
+      map(([{ groups, devices }, order]) => ({
+        groups: inOrder(groups, order?.groupIds),
+        devices: inOrder(devices, order?.deviceIds),
+      })),
+      distinctUntilChanged(
+        (one, other) =>
+          isSameList(one.groups, other.groups) && isSameList(one.devices, other.devices),
+      ),
+    );
+  }
+
+  getOrderedSubGroups(groupId: string): Observable<Group[]> {
+    return this.getOrderedSubItems(groupId).pipe(
+      map(({ groups }) => groups),
+      distinctUntilChanged(isSameList),
+    );
+  }
+
+  /** All groups below one, at any depth. */
+  getRecursivesChildrenGroups(): OperatorFunction<string, Group[]> {
+    return switchMap((groupId) =>
+      this.followGroups(({ groups }) => idsOf(groups)).pipe(
+        map((groups) => {
+          const parents = parentsOf(groups);
+          return groups.filter(({ id }) =>
+            ancestors(parents, id, groupId).some((group) => group.id === groupId),
+          );
+        }),
+      ),
+    );
+  }
+
+  /** The devices that a command to the group reaches; without types, all of them. */
+  getRecursivesGroupCommandChildren(
+    groupId: string,
+    types: string[] = [],
+  ): Observable<GroupMember[]> {
+    return of(groupId).pipe(
+      this.getRecursivesChildrenGroups(),
+      switchMap((below) =>
+        follow([this.get(groupId)!, ...below], ({ devices, exclusions }) =>
+          [idsOf(devices), ...(exclusions ?? [])].join(),
+        ),
+      ),
+      map(commandedMembers),
+      switchMap((members) =>
+        follow(
+          members.map(({ device }) => device),
+          ({ deviceType, itemName }) => `${deviceType} ${itemName}`,
+        ).pipe(
+          map(() =>
+            members.filter(({ device }) => {
+              const type = device.information.value?.deviceType;
+              return !types.length || (!!type && types.includes(type));
+            }),
+          ),
+        ),
+      ),
+    );
+  }
+
+  /** The groups above one, the topmost first. */
+  getParentsGroups(group: Group): Observable<Group[]> {
+    return combineLatest([
+      this.followGroups(({ groups, itemName }) => `${idsOf(groups)} ${itemName}`),
+      this.getRootUid(),
+    ]).pipe(
+      map(([groups, rootUid]) =>
+        group.id === rootUid ? [] : ancestors(parentsOf(groups), group.id, rootUid).reverse(),
+      ),
+    );
+  }
+
+  search(searchQueryObservable: Observable<string>): OperatorFunction<Group[], Group[]> {
+    return switchMap((groups) =>
+      groups.length
+        ? combineLatest([sorted(groups), searchQueryObservable]).pipe(
+            map(([groups, query]) => {
+              const matches = searchFor(query);
+              return groups.filter(({ information }) => matches(information.value!.itemName));
+            }),
+          )
+        : EMPTY,
+    );
+  }
+
+  // How the groups stay current
+
+  private handleEvent(event: RealTimeEvent): void {
+    if (event.properties.functionalItemType !== 'GROUP') return;
+    this.cache.handleEvent(event, Group, (group, property, value) => {
+      if (property === 'contentVersion') this.get(group.id, true);
+      group.change({ [property]: value });
+    });
+  }
+
+  /** Shows the root group known from the last time until the box has answered. */
+  private followRootUid(): Observable<string> {
+    return this.serverManager.connectionInformation.pipe(
+      filter((connection) => !!connection),
+      switchMap(({ server }) => {
+        const key = `${server.serialNumber}_rootUid`;
+        const stored$ = this.storage.get<string>(key).pipe(
+          take(1),
+          map(({ value }) => value),
+        );
+        const current$ = this.homeItemAdminApi.homeItemAdminGetterRootUid<string>('').pipe(
+          map(({ value }) => value),
+          tap((rootUid) => void this.storage.set(key, rootUid)),
+          catchError(() => EMPTY), // the next connection tries again
+        );
+        return concat(stored$, current$).pipe(startWith(null));
+      }),
+      shareReplay(1),
+      filter((rootUid) => !!rootUid),
+      distinctUntilChanged(),
+    ) as Observable<string>;
+  }
+
+  private followGroups(part: (information: GroupInformation) => unknown): Observable<Group[]> {
+    return this.cache.getItems().pipe(
+      filter((groups) => groups.length > 0),
+      switchMap((groups) => follow(groups, part)),
+    );
+  }
+
+  private withMembers(
+    information: GroupInformation | null,
+    findGroup: (id: string) => Group | undefined,
+  ): GroupInformation {
+    const groups: Group[] = [];
+    const devices: Device[] = [];
+    for (const id of information?.content ?? []) {
+      const group = findGroup(id);
+      const device = group ? undefined : this.deviceService.find(id);
+      if (group) groups.push(group);
+      if (device) devices.push(device);
+    }
+    return { ...information, groups, devices };
+  }
+
+  /** Members can come into their caches later than into their group. */
+  private resolveMembers(): void {
+    const unknown = new Set<string>();
+    for (const group of this.cache.getItems().value) {
+      const information = group.information.value;
+      if (!information?.content) continue;
+      const { groups, devices } = this.addGroupsAndDevicesInGroupInformation(information);
+      const isCurrent =
+        isSameList(groups!, information.groups ?? []) &&
+        isSameList(devices!, information.devices ?? []);
+      if (!isCurrent) group.change({ groups, devices });
+      for (const id of information.content) {
+        if (!this.cache.find(id) && !this.deviceService.find(id)) unknown.add(id);
+      }
+    }
+    if (this.isCompared) this.loadMembers([...unknown]);
+  }
+
+  /** A device may have been dropped before somebody put it into a group. */
+  private loadMembers(ids: string[]): void {
+    const news = ids.filter((id) => !this.askedMembers.has(id));
+    for (const id of news) this.askedMembers.add(id);
+    if (news.length) this.deviceService.load(news);
+  }
+
+  /** Devices and groups are from the same time. */
+  private get isCompared(): boolean {
+    return !!this.comparedReload && this.comparedReload === this.deviceService.reload;
+  }
+
+  /** What stands in no group isn't part of the home, nor of the user's dashboard. */
+  private dropLostDevices(): void {
+    const user = this.userService.getCurrentUser().value;
+    const contents = this.cache
+      .getItems()
+      .value.map(({ information }) => information.value?.content);
+    if (!user || !this.isCompared || !contents.length || !contents.every(Array.isArray)) return;
+
+    const members = new Set(contents.flat());
+    const lost = this.deviceService.getDevices().value.filter(({ id }) => !members.has(id));
+    if (!lost.length) return;
+    this.deviceService.removeDevices(lost);
+    void user.removeWidgetsAndFavoritesByDeviceIds(lost.map(({ id }) => id));
+  }
+}
+
+const idsOf = (items: { id: string }[] = []) => items.map(({ id }) => id).join();
+
+/** By name, and again when a name changes the order. */
+function sorted<T extends Device | Group>(items: T[] = []): Observable<T[]> {
+  return follow<Device | Group>(items, ({ itemName }) => itemName ?? '').pipe(
+    map((items) => (items as T[]).filter(isLoaded).sort(byName)),
+    distinctUntilChanged(isSameList),
+  );
+}

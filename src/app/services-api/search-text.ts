@@ -1,0 +1,15 @@
+/** Capitals and accents make no difference to people who search. */
+const fold = (text: string) =>
+  text
+    .toLowerCase()
+    .normalize('NFD')
+    .replace(/[\u0300-\u036f]/g, '');
+
+/** Tells whether every word of the query stands in one of the texts. */
+export function searchFor(query: string): (...texts: (string | null | undefined)[]) => boolean {
+  const words = fold(query).split(' ');
+  return (...texts) => {
+    const folded = texts.map((text) => fold(text ?? ''));
+    return words.every((word) => folded.some((text) => text.includes(word)));
+  };
+}
