@@ -5,14 +5,20 @@ import {
   SequenceAdminService as SequenceAdminClient,
   SequenceService as SequenceClient,
 } from '../../../codegen/tavrino-module/sequences';
+import { setArmed, setZoneArmed } from './devices/alarm-commands';
 import { DeviceCommands } from './devices/device-commands';
 import { DeviceInformation } from './devices/device-information';
-import { body, bodyValue, send, sendCommand } from './requests';
+import { attempt, body, bodyValue, send, sendCommand } from './requests';
+import {
+  MAXIMUM_CONDITIONS,
+  SEQUENCE_CONTENT,
+  SequenceContent,
+  exceededLimit,
+  firstConditions,
+} from './sequence/sequence-content';
+import { TavrinoError, TavrinoErrorType } from './tavrino-error';
 import { TavrinoErrorService } from './tavrino-error.service';
 import { WaitingWrites } from './waiting-writes';
-
-/** What the editor of sequences changes, always all together. */
-const SEQUENCE_CONTENT = ['itemName', 'triggers', 'conditions', 'actions'] as const;
 
 /**
  * A device or a sequence. Most commands stand in the tables of `device-commands`; here are those that
@@ -43,6 +49,132 @@ export class Device extends DeviceCommands {
     return sendCommand(Device.deviceApi.setProperty(this.id, property, bodyValue(value)));
   }
 
+  setPulseDuration(duration: number): Promise<void> {
+    return this.setSpecificProperty('pulseDuration', duration);
+  }
+
+  /** The most that a meter's dial shows. */
+  setMaximumDisplayedFlowValue(value: number): Promise<void> {
+    return this.setSpecificProperty('maximumDisplayedFlowValue', value);
+  }
+
+  async setLightPresets(lightPresets: DeviceInformation['lightPresets']): Promise<void> {
+    this.change({ lightPresets });
+    const request = Device.deviceApi.setterLightPresets(this.id, bodyValue(lightPresets));
+    Device.waitingWrites.put(this.id, 'lightPresets', request);
+  }
+
+  // Alarms
+
+  arm(code: string | null = null): Promise<void> {
+    return setArmed(this, true, code);
+  }
+
+  disarm(code: string | null = null): Promise<void> {
+    return setArmed(this, false, code);
+  }
+
+  armZone(zone: number, code: string | null = null): Promise<void> {
+    return setZoneArmed(this, true, zone, code);
+  }
+
+  disarmZone(zone: number, code: string | null = null): Promise<void> {
+    return setZoneArmed(this, false, zone, code);
+  }
+
+  checkCode(code: string): Promise<OperationAnswer<{ status: boolean; retryCounter: number }>> {
+    return send(this.request('checkCode', [code]));
+  }
+
+  setterCode(code: string): Promise<void> {
+    return sendCommand(Device.deviceApi.setterCode(this.id, bodyValue(code)));
+  }
+
+  // Cameras
+
+  isImage(): Promise<boolean> {
+    return this.can('getterIsImage');
+  }
+
+  isMove(): Promise<boolean> {
+    return this.can('getterIsMove');
+  }
+
+  isRecord(): Promise<boolean> {
+    return this.can('getterIsRecord');
+  }
+
+  isVideo(): Promise<boolean> {
+    return this.can('getterIsVideo');
+  }
+
+  isZoom(): Promise<boolean> {
+    return this.can('getterIsZoom');
+  }
+
+  isProfiles(): Promise<unknown> {
+    return send(this.read('getterIsProfiles'));
+  }
+
+  /** The address may lead through the box, for those who aren't at home. */
+  getImageURL(isThroughBox: boolean, properties: object | null = {}): Promise<string> {
+    return this.ask('getImageURL', isThroughBox, properties);
+  }
+
+  getVideoURL(isThroughBox: boolean, properties: object | null = {}): Promise<string> {
+    return this.ask('getVideoURL', isThroughBox, properties);
+  }
+
+  recordImage(properties: object): Promise<unknown> {
+    return this.ask('recordImage', properties);
+  }
+
+  recordVideo(properties: object): Promise<unknown> {
+    return this.ask('recordVideo', properties);
+  }
+
+  getDeviceClassNames(): Promise<string[]> {
+    return this.ask('getDeviceClassNames');
+  }
+
+  /** New tokens for the page that an energy manager shows. */
+  refreshToken(): Promise<{ idToken: string; accessToken: string }> {
+    return this.ask('refreshToken');
+  }
+
+  // Sequences
+
+  /** A sequence that grows beyond a limit is shown as it was, and the user is told. */
+  updateSequence(sequence: SequenceContent): Promise<void> {
+    return attempt(async () => {
+      const limit = exceededLimit(sequence);
+      if (limit) {
+        const { conditions } = this.information.value ?? {};
+        this.change(
+          limit === MAXIMUM_CONDITIONS ? { conditions: firstConditions(conditions) } : {},
+        );
+        Device.errorService.addError(
+          new TavrinoError({ error: { code: limit } }, TavrinoErrorType.ServerError),
+        );
+        return;
+      }
+      const { itemName, triggers, conditions, actions } = sequence;
+      this.change({ itemName, triggers, conditions, actions });
+      const request = Device.sequenceAdminApi.sequenceAdminUpdate(
+        body(this.id, itemName, triggers, conditions, actions),
+      );
+      Device.waitingWrites.put(this.id, 'updateSequence', request);
+    });
+  }
+
+  setEnabled(isEnabled: boolean): Promise<void> {
+    return sendCommand(Device.sequenceApi.setterEnabled(this.id, bodyValue(isEnabled)));
+  }
+
+  setExternalAccess(isOpen: boolean): Promise<void> {
+    return sendCommand(Device.sequenceApi.setterExternalAccess(this.id, bodyValue(isOpen)));
+  }
+
   // How commands reach the box
 
   operate(operation: keyof DeviceClient, ...args: unknown[]): Promise<void> {
@@ -51,21 +183,28 @@ export class Device extends DeviceCommands {
 
   /** Sends the last of several calls, once the user pauses. */
   async operateSoon(operation: keyof DeviceClient, ...args: unknown[]): Promise<void> {
-    Device.waitingWrites.put(this.id, operation, this.request(operation, args));
+    // Each mode has a default of its own, so a change of one doesn't replace that of another
+    const name =
+      operation === 'setDefaultTemperatureSetpoint' ? `${operation} ${args[0]}` : operation;
+    Device.waitingWrites.put(this.id, name, this.request(operation, args));
   }
 
   /** For operations that give a result. */
-  protected ask<T>(operation: keyof DeviceClient, ...args: unknown[]): Promise<T> {
+  private ask<T>(operation: keyof DeviceClient, ...args: unknown[]): Promise<T> {
     return send(this.request<T>(operation, args).pipe(map(({ result }) => result)));
   }
 
+  private can(getter: keyof DeviceClient): Promise<boolean> {
+    return send(this.read<boolean>(getter).pipe(map((value) => value || false)));
+  }
+
   /** Reads a property from the box itself. */
-  protected read<T>(getter: keyof DeviceClient): Promise<T> {
+  private read<T>(getter: keyof DeviceClient): Observable<T | undefined> {
     const request = Device.deviceApi[getter] as (
       id: string,
       expand: string,
-    ) => Observable<PropertyAnswer<T>>;
-    return send(request.call(Device.deviceApi, this.id, '').pipe(map(({ value }) => value)));
+    ) => Observable<PropertyAnswer<T> | null>;
+    return request.call(Device.deviceApi, this.id, '').pipe(map((answer) => answer?.value));
   }
 
   private request<T>(

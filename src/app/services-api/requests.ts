@@ -1,4 +1,4 @@
-import { Observable, firstValueFrom, map } from 'rxjs';
+import { Observable, defer, firstValueFrom, map } from 'rxjs';
 import { OperationBody } from '../../../codegen/item-client';
 
 /** The arguments of an operation. A list stays one argument. */
@@ -20,3 +20,6 @@ export function send<T>(request: Observable<T>): Promise<T> {
 /** The same for commands: nobody needs the answer, only that it has come. */
 export const sendCommand = (request: Observable<unknown>): Promise<void> =>
   send(request.pipe(map(() => undefined)));
+
+/** For commands that may fail before they ask the box, such as on a device that isn't loaded. */
+export const attempt = <T>(command: () => Promise<T>): Promise<T> => send(defer(command));
