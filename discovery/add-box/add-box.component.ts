@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, OnInit, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
+import { FormControl, FormsModule, ReactiveFormsModule, Validators } from '@angular/forms';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CompatibilityService } from '../compatibility.service';
@@ -12,7 +12,7 @@ import { UtilsService } from '../utils.service';
 /** Adds a box by its address, serial number or name, once it has answered. */
 @Component({
   selector: 'vk-add-box',
-  imports: [ConnectionHeaderComponent, ReactiveFormsModule, TranslatePipe],
+  imports: [ConnectionHeaderComponent, FormsModule, ReactiveFormsModule, TranslatePipe],
   templateUrl: './add-box.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
