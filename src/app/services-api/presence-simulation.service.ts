@@ -1,14 +1,114 @@
 import { Injectable } from '@angular/core';
-import { BehaviorSubject } from 'rxjs';
+import { BehaviorSubject, filter, firstValueFrom, skip, take } from 'rxjs';
+import { PresenceSimulationServiceService as PresenceSimulationClient } from '../../../codegen/tavrino-module/presence-simulation';
+import { RealTimeEvent, RealTimeService } from './real-time.service';
+import { ServerManagerService } from './server-manager.service';
+import { UserService } from './user.service';
 
-const DEFAULT_STATE = { visible: false, available: false, enabled: false, hasDevices: false };
+/** What boxes without the service answer. */
+const NOT_FOUND = 404;
+
+const DEFAULT_STATE = {
+  /** The dashboard tells that the simulation is on. */
+  visible: false,
+  available: false,
+  enabled: false,
+  hasDevices: false,
+};
 
 /** Whether the box makes the house look lived in while everybody is away. */
 @Injectable({ providedIn: 'root' })
 export class PresenceSimulationService {
   readonly presenceSimulationState = new BehaviorSubject(DEFAULT_STATE);
 
+  /** Counts the logins: answers to an earlier one say nothing about this one. */
+  private login = 0;
+
+  constructor(
+    private readonly presenceSimulation: PresenceSimulationClient,
+    private readonly serverManager: ServerManagerService,
+    private readonly users: UserService,
+    realTime: RealTimeService,
+  ) {
+    realTime.connection.subscribe((event) => this.handleEvent(event));
+  }
+
+  reset(): void {
+    this.login++;
+    this.presenceSimulationState.next(DEFAULT_STATE);
+  }
+
+  /** Asks the box once the user is known. */
+  async initPresenceSimulationState(): Promise<void> {
+    const { login } = this;
+    await firstValueFrom(this.users.getCurrentUser().pipe(filter((user) => !!user)));
+    const [enabled, devices] = await Promise.allSettled([
+      firstValueFrom(this.presenceSimulation.presenceSimulationGetterEnabled<boolean>('')),
+      firstValueFrom(
+        this.presenceSimulation.presenceSimulationGetterSelectedDevices<unknown[] | null>(''),
+      ),
+    ]);
+    if (login !== this.login) return;
+
+    const isEnabled = enabled.status === 'fulfilled' && !!enabled.value.value;
+    this.updatePresenceSimulationState({
+      visible: isEnabled,
+      available: enabled.status === 'fulfilled',
+      enabled: isEnabled,
+      hasDevices: devices.status === 'fulfilled' && !!devices.value.value?.length,
+    });
+    if (enabled.status === 'rejected' && enabled.reason?.status !== NOT_FOUND) {
+      this.tryAgainWithNextConnection();
+    }
+  }
+
+  enablePresenceSimulation(): Promise<void> {
+    return this.switchTo(true);
+  }
+
+  disablePresenceSimulation(): Promise<void> {
+    return this.switchTo(false);
+  }
+
   updatePresenceSimulationState(values: Partial<typeof DEFAULT_STATE>): void {
     this.presenceSimulationState.next({ ...this.presenceSimulationState.value, ...values });
+  }
+
+  /** Shows the new state at once, and the former one again if the box refuses. */
+  private async switchTo(enabled: boolean): Promise<void> {
+    const { login } = this;
+    const before = this.presenceSimulationState.value;
+    this.updatePresenceSimulationState({ enabled });
+    const command = enabled
+      ? this.presenceSimulation.presenceSimulationEnable({})
+      : this.presenceSimulation.presenceSimulationDisable({});
+    try {
+      await firstValueFrom(command);
+    } catch {
+      if (login === this.login) this.presenceSimulationState.next(before);
+    }
+  }
+
+  private tryAgainWithNextConnection(): void {
+    const { login } = this;
+    this.serverManager.connectionInformation
+      .pipe(
+        skip(1),
+        filter((connection) => !!connection),
+        take(1),
+      )
+      .subscribe(() => {
+        if (login === this.login) void this.initPresenceSimulationState();
+      });
+  }
+
+  private handleEvent({ properties }: RealTimeEvent): void {
+    const { serviceType, propertyName, propertyValueNew: value } = properties;
+    if (serviceType !== 'PRESENCESIMULATION') return;
+    if (propertyName === 'enabled') {
+      this.updatePresenceSimulationState({ visible: !!value, enabled: !!value });
+    } else if (propertyName === 'selectedDevices') {
+      this.updatePresenceSimulationState({ hasDevices: !!(value as unknown[] | null)?.length });
+    }
   }
 }

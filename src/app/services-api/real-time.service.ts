@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
 import { Connection } from '../../../discovery/connection';
 import { EventSocket } from '../../platform/event-socket';
+import { NotificationInformation } from './notification-information';
 import { ServerManagerService } from './server-manager.service';
 import { CONNECTION_STATUS, TavrinoConnectionService } from './tavrino-connection.service';
 
@@ -28,7 +29,7 @@ export interface RealTimeEvent {
     propertyValueOld?: unknown;
     propertyValueNew?: unknown;
     operationName?: string;
-    notification?: Record<string, unknown>;
+    notification?: NotificationInformation;
     ids?: string[];
     resourceType?: string;
     associatedItemUID?: string;

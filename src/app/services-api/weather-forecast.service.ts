@@ -1,0 +1,77 @@
+import { Injectable } from '@angular/core';
+import {
+  EMPTY,
+  Observable,
+  catchError,
+  defer,
+  filter,
+  map,
+  merge,
+  shareReplay,
+  switchMap,
+} from 'rxjs';
+import { WeatherForecastServiceService as WeatherForecastClient } from '../../../codegen/tavrino-module/weather';
+import { appConfiguration } from '../app-configuration';
+import { PROPERTY_CHANGED, RealTimeService } from './real-time.service';
+import { ServerManagerService, WEATHER_FORECAST } from './server-manager.service';
+import { words } from './words';
+
+export const WEATHER_TYPE = words(
+  'SUN',
+  'SUN_CLOUD',
+  'SUN_RAIN',
+  'CLOUD',
+  'RAIN',
+  'THUNDERSTORM',
+  'NIGHT_CLEAR',
+  'NIGHT_RAIN',
+);
+
+/** The weather of one day, with temperatures in °C. */
+export interface DailyForecast {
+  date: string;
+  weatherTypeEnum: keyof typeof WEATHER_TYPE;
+  dayTemperature: number;
+  minTemperature: number;
+  maxTemperature: number;
+}
+
+/** The weather of the next days, from boxes that know it. */
+@Injectable({ providedIn: 'root' })
+export class WeatherForecastService {
+  private readonly dailyForecast$: Observable<DailyForecast[]>;
+
+  constructor(
+    weatherForecast: WeatherForecastClient,
+    serverManager: ServerManagerService,
+    realTime: RealTimeService,
+  ) {
+    const read$ = defer(() =>
+      weatherForecast.weatherForecastGetterDailyForecast<DailyForecast[] | null>(''),
+    ).pipe(
+      map(({ value }) => value ?? []),
+      catchError(() => EMPTY), // the box goes on reporting new forecasts
+    );
+    const changes$ = realTime.connection.pipe(
+      filter(
+        ({ topic, properties }) =>
+          topic === PROPERTY_CHANGED &&
+          properties.id === appConfiguration.features.WEATHER_FORECAST.uid &&
+          properties.propertyName === 'dailyForecast' &&
+          !!properties.propertyValueNew,
+      ),
+      map(({ properties }) => properties.propertyValueNew as DailyForecast[]),
+    );
+    this.dailyForecast$ = serverManager.connectionInformation.pipe(
+      filter((connection) => !!connection),
+      switchMap(() => serverManager.isFeatureAvailable(WEATHER_FORECAST)),
+      filter((isAvailable) => isAvailable),
+      shareReplay(1),
+      switchMap(() => merge(changes$, read$)),
+    );
+  }
+
+  getDailyForecast(): Observable<DailyForecast[]> {
+    return this.dailyForecast$;
+  }
+}
