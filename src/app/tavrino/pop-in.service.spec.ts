@@ -4,12 +4,14 @@ import { ToastController } from '@ionic/angular/toast-controller';
 import { TranslateService, provideTranslateService } from '@ngx-translate/core';
 import { AppWindow } from '../../platform/app-window';
 import { FakeOverlays } from '../../testing/fake-overlays';
+import { RealTimeService } from '../services-api/real-time.service';
 import { PopInService } from './pop-in.service';
 
 describe('PopInService', () => {
   const toasts = new FakeOverlays();
   const alerts = new FakeOverlays();
   const appWindow = { exit: vi.fn() };
+  const realTime = { closeConnection: vi.fn() };
   let popIns: PopInService;
 
   beforeEach(() => {
@@ -21,6 +23,7 @@ describe('PopInService', () => {
         { provide: ToastController, useValue: toasts },
         { provide: AlertController, useValue: alerts },
         { provide: AppWindow, useValue: appWindow },
+        { provide: RealTimeService, useValue: realTime },
       ],
     });
     TestBed.inject(TranslateService).setTranslation('en', {
@@ -95,5 +98,12 @@ describe('PopInService', () => {
     expect(alerts.shown).toHaveLength(0);
     expect(popIns.isPopInActive.value).toBe(false);
     expect(appWindow.exit).not.toHaveBeenCalled();
+  });
+
+  it('leaves the box before the app ends', async () => {
+    await popIns.handleBackButton();
+    await alerts.shown[0].tap('BACK_BUTTON_OK');
+    expect(realTime.closeConnection).toHaveBeenCalledBefore(appWindow.exit);
+    expect(appWindow.exit).toHaveBeenCalledOnce();
   });
 });

@@ -5,6 +5,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { BehaviorSubject } from 'rxjs';
 import { AppWindow } from '../../platform/app-window';
 import { appConfiguration } from '../app-configuration';
+import { RealTimeService } from '../services-api/real-time.service';
 
 /** Short words to the user: toasts, questions to confirm, and the question before the app is left. */
 @Injectable({ providedIn: 'root' })
@@ -17,6 +18,7 @@ export class PopInService {
     private readonly toasts: ToastController,
     private readonly alerts: AlertController,
     private readonly translate: TranslateService,
+    private readonly realTime: RealTimeService,
     private readonly appWindow: AppWindow,
   ) {}
 
@@ -43,7 +45,7 @@ export class PopInService {
   }
 
   /** Tells what the box's error code means. */
-  showAPIError(errorCode: number | string, canDismiss?: boolean): void {
+  showAPIError(errorCode?: number | string, canDismiss?: boolean): void {
     const key = String(errorCode);
     const text: string = this.translate.instant(key);
     const isKnown = text !== key;
@@ -104,6 +106,7 @@ export class PopInService {
   }
 
   private exit(): void {
+    this.realTime.closeConnection();
     this.appWindow.exit();
   }
 }

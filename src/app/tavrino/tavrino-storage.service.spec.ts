@@ -68,6 +68,7 @@ describe('TavrinoStorageService', () => {
     ['without an entry for the box', keychain({ OTHER: 'login' }), false],
     ['with an entry for the box', keychain({ BOX1: 'login' }), true],
   ])('tells %s whether a login is remembered', async (_, secureStore, expected) => {
+    vi.spyOn(console, 'log').mockImplementation(() => {});
     expect(await new TavrinoStorageService(secureStore).hasCredentials('BOX1')).toBe(expected);
   });
 });

@@ -1,0 +1,17 @@
+/** What a delivery fills in: its analytics project, and pages of the maker. */
+export const deployment = {
+  /** Without its `measurementId` and the address below, no event leaves the app. */
+  firebaseConfig: {
+    apiKey: '',
+    authDomain: '',
+    databaseURL: '',
+    projectId: '',
+    storageBucket: '',
+    messagingSenderId: '',
+    appId: '',
+    measurementId: '',
+  },
+  /** Takes events by the measurement protocol; its path is `/g/collect`. */
+  analyticsAddress: '',
+  privacyNoticeAddress: '/app-privacy-notice',
+};
