@@ -44,7 +44,6 @@ export class BoxRestart {
         message: ['SERVER_NOT_AVAILABLE', 'WAIT_FEW_MINUTES']
           .map((key) => this.translate.instant(key))
           .join('\n'),
-        cssClass: 'lines',
       });
       void overlay.then((shown) => shown.present());
       return () => void overlay.then((shown) => shown.dismiss());
