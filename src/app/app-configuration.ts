@@ -5,6 +5,8 @@ import type { DEVICE_TYPE } from './services-api/devices/DEVICE_TYPE';
 export const appConfiguration = {
   /** How long a toast stays. */
   errorPopInTimeOut: 4000,
+  /** Users who have chosen no theme see this one; the others build on it. */
+  defaultTheme: 'monochromatic',
 
   /** For users whose device tells no language. */
   DEFAULT_LANGUAGE: 'EN',

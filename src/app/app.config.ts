@@ -1,5 +1,9 @@
 import { provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
-import { ApplicationConfig, provideZonelessChangeDetection } from '@angular/core';
+import {
+  ApplicationConfig,
+  importProvidersFrom,
+  provideZonelessChangeDetection,
+} from '@angular/core';
 import {
   RouteReuseStrategy,
   UrlSerializer,
@@ -12,6 +16,7 @@ import { routes } from './app.routes';
 import { PaneUrlSerializer } from './panes/pane-url-serializer';
 import { StackReuseStrategy } from './panes/stack-reuse-strategy';
 import { provideConnection } from './server-service/provide-connection';
+import { TavrinoServiceApiModule } from './services-api/services-api.module';
 import { provideTexts } from './texts';
 
 export const appConfig: ApplicationConfig = {
@@ -20,6 +25,7 @@ export const appConfig: ApplicationConfig = {
     providePlatform(),
     provideHttpClient(withInterceptorsFromDi()),
     provideConnection(),
+    importProvidersFrom(TavrinoServiceApiModule),
     provideRouter(routes, withHashLocation()),
     { provide: UrlSerializer, useClass: PaneUrlSerializer },
     { provide: RouteReuseStrategy, useExisting: StackReuseStrategy },

@@ -40,5 +40,5 @@ export function byName(one: ApiItem, other: ApiItem): number {
 }
 
 /** Whether two lists hold the same objects in the same order. */
-export const isSameList = (one: unknown[], other: unknown[]) =>
+export const isSameList = <T>(one: T[], other: T[]) =>
   one.length === other.length && one.every((element, index) => element === other[index]);

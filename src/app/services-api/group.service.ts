@@ -326,9 +326,9 @@ export class GroupService {
         return concat(stored$, current$).pipe(startWith(null));
       }),
       shareReplay(1),
-      filter((rootUid) => !!rootUid),
+      filter((rootUid) => rootUid !== null),
       distinctUntilChanged(),
-    ) as Observable<string>;
+    );
   }
 
   private followGroups(part: (information: GroupInformation) => unknown): Observable<Group[]> {

@@ -1,0 +1,46 @@
+import { Injectable } from '@angular/core';
+import { DeviceService as DeviceClient } from '../../../codegen/tavrino-module/devices';
+import { HomeItemGroupService as GroupClient } from '../../../codegen/tavrino-module/groups';
+import { HomeItemAdminService as GroupAdminClient } from '../../../codegen/tavrino-module/home-items';
+import { ConfigurationAccessService } from '../../../codegen/tavrino-module/items';
+import { MeasureFunctionnalItemService as MeasureClient } from '../../../codegen/tavrino-module/measures';
+import {
+  SequenceAdminService as SequenceAdminClient,
+  SequenceService as SequenceClient,
+} from '../../../codegen/tavrino-module/sequences';
+import { UserSettingsItemService as UserSettingsItemClient } from '../../../codegen/tavrino-module/users';
+import { Device } from './device';
+import { Group } from './group';
+import { Measure } from './measure';
+import { Resource } from './resource';
+import { TavrinoErrorService } from './tavrino-error.service';
+import { User } from './user';
+import { WaitingWrites } from './waiting-writes';
+
+/** Hands the classes of items what their objects send requests with. */
+@Injectable({ providedIn: 'root' })
+export class ItemClients {
+  constructor(
+    device: DeviceClient,
+    sequence: SequenceClient,
+    sequenceAdmin: SequenceAdminClient,
+    errors: TavrinoErrorService,
+    waitingWrites: WaitingWrites,
+    group: GroupClient,
+    groupAdmin: GroupAdminClient,
+    userSettingsItem: UserSettingsItemClient,
+    measure: MeasureClient,
+    items: ConfigurationAccessService,
+  ) {
+    Device.deviceApi = device;
+    Device.sequenceApi = sequence;
+    Device.sequenceAdminApi = sequenceAdmin;
+    Device.errorService = errors;
+    Device.waitingWrites = waitingWrites;
+    Group.homeItemGroupApi = group;
+    Group.homeItemAdminApi = groupAdmin;
+    User.userSettingsItemApi = userSettingsItem;
+    Measure.measureApi = measure;
+    Resource.configurationAccessApi = items;
+  }
+}

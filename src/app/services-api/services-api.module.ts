@@ -1,0 +1,84 @@
+import { NgModule } from '@angular/core';
+import { debounceTime, filter, merge, pairwise, partition, startWith } from 'rxjs';
+import { Connection } from '../../../discovery/connection';
+import { AppVisibility } from '../../platform/app-visibility';
+import { DeviceService } from './device.service';
+import { GroupService } from './group.service';
+import { ItemClients } from './item-clients';
+import { LifecycleService } from './lifecycle-service';
+import { ServerManagerService } from './server-manager.service';
+import { WaitingWrites } from './waiting-writes';
+
+/** Several reasons to refresh at the same time are one, in milliseconds. */
+const REFRESH_TIME = 1000;
+
+/** Keeps what the app knows of the home in step with the box and the login in use. */
+@NgModule()
+export class TavrinoServiceApiModule {
+  /** Counts the logins: a later one ends what an earlier one has begun. */
+  private generation = 0;
+
+  constructor(
+    _clients: ItemClients,
+    waitingWrites: WaitingWrites,
+    visibility: AppVisibility,
+    private readonly serverManager: ServerManagerService,
+    private readonly lifecycle: LifecycleService,
+    private readonly devices: DeviceService,
+    private readonly groups: GroupService,
+  ) {
+    const { connectionInformation } = serverManager;
+    const [returns$, leaves$] = partition(visibility.visible$, (isVisible) => isVisible);
+    const [reconnections$, logins$] = partition(
+      connectionInformation.pipe(
+        filter((connection) => !!connection),
+        startWith(null),
+        pairwise(),
+      ),
+      ([before, now]) => isSameSession(before, now!),
+    );
+
+    // What waits belongs to the box that it was meant for
+    merge(connectionInformation, leaves$).subscribe(() => waitingWrites.sendAll());
+    logins$.subscribe(([, connection]) => void this.reset(connection!.server.serialNumber));
+    merge(reconnections$, returns$)
+      .pipe(debounceTime(REFRESH_TIME))
+      .subscribe(() => void this.updateCaches());
+  }
+
+  /** Shows what this device remembers of the box, then what the box says. */
+  async reset(serverSerialNumber: string): Promise<void> {
+    const generation = ++this.generation;
+    this.lifecycle.reset();
+    await Promise.all([
+      this.devices.cleanCache(serverSerialNumber),
+      this.groups.cleanCache(serverSerialNumber),
+    ]);
+    if (generation !== this.generation) return;
+    this.lifecycle.devicesLoadingStarted();
+    await this.loadHome();
+  }
+
+  /** Nobody is asked while nobody is logged in. */
+  async updateCaches(): Promise<void> {
+    if (!this.serverManager.connectionInformation.value) return;
+    await this.loadHome();
+  }
+
+  /** Groups come last: they hold the objects of the devices. */
+  private async loadHome(): Promise<void> {
+    try {
+      await this.devices.reset();
+      await this.groups.reset();
+    } catch {
+      // The error service has told the user; the next return or reconnection tries again
+    }
+  }
+}
+
+function isSameSession(before: Connection | null, now: Connection): boolean {
+  return (
+    before?.server.serialNumber === now.server.serialNumber &&
+    before.credentials.login === now.credentials.login
+  );
+}
