@@ -35,12 +35,8 @@ export class AppFiles {
 
   constructor(
     private readonly folder: string,
-    /** Lays the shell that the page asks for into it. */
-    private readonly dress: (
-      page: string,
-      request: IncomingMessage,
-      response: ServerResponse,
-    ) => string,
+    /** Lays into the page what the app's surroundings bring. */
+    private readonly dress: (page: string) => string,
   ) {}
 
   async serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
@@ -51,7 +47,7 @@ export class AppFiles {
     if (file) return this.send(request, response, path, file);
     if (FILE.test(path)) return void response.writeHead(404).end('Not found');
     const page = await this.read(PAGE);
-    const text = page ? this.dress(page.toString(), request, response) : NOT_BUILT;
+    const text = page ? this.dress(page.toString()) : NOT_BUILT;
     return this.send(request, response, PAGE, Buffer.from(text));
   }
 

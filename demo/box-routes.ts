@@ -73,8 +73,8 @@ function formLogin({ box, request, body }: Question): Content {
   });
 }
 
-/** The app may have come from another address than the box's: then the cookie must say so. */
+/** Browsers keep the cookie of another site only if it says so, and for that page alone. */
 function crossSite({ origin, host }: { origin?: string; host?: string }): string {
   const isOwnPage = !origin || new URL(origin).host === host;
-  return isOwnPage ? '; SameSite=Lax' : '; SameSite=None; Secure';
+  return isOwnPage ? '; SameSite=Lax' : '; SameSite=None; Secure; Partitioned';
 }

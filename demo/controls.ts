@@ -93,7 +93,10 @@ interface Order extends Fault {
   count: number;
   perSecond: number;
   login: string;
+  device: string;
 }
+
+type Vault = Record<string, string>;
 
 /** What people and tests can order: `POST /demo/<name>` with a JSON object. */
 const ORDERS: Record<string, (order: Order, box: Box, demo: Demo) => unknown> = {
@@ -109,6 +112,11 @@ const ORDERS: Record<string, (order: Order, box: Box, demo: Demo) => unknown> = 
   'drop-sockets': (_, box) => box.dropSockets(),
   'end-sessions': ({ login }, box) => box.logins.close(login),
   fault: (fault, _, { faults }) => faults.add(fault),
+  vault: ({ device, changes }, _, { vaults }) => {
+    const entries = Object.entries({ ...vaults.get(device), ...changes });
+    vaults.set(device, Object.fromEntries(entries.filter(([, value]) => value !== null)) as Vault);
+    return vaults.get(device);
+  },
   'clear-faults': (_, __, { faults }) => faults.clear(),
   'clear-log': (_, __, { log }) => log.clear(),
 };

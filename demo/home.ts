@@ -14,7 +14,13 @@ export interface ItemEvent {
 }
 
 const TOPIC = 'com/prosyst/mbs/services/m2m/rest/fim/ItemRemoteEvent/';
-const ATTRIBUTES = ['deviceType', 'automationType', 'serviceType', 'resourceType'];
+const ATTRIBUTES = [
+  'deviceType',
+  'automationType',
+  'serviceType',
+  'resourceType',
+  'associatedItemUID',
+];
 
 /** The box writes some names of its devices with dots and reads both forms. */
 const DOTTED = new Map([

@@ -10,6 +10,7 @@ import { Faults } from './faults';
 import { furnish } from './house';
 import { outsidePage } from './outside';
 import { RequestLog } from './request-log';
+import { bundleShells, dressPage } from './shell-scripts';
 import { USERS } from './users';
 
 const DIST = fileURLToPath(new URL('../dist/browser', import.meta.url));
@@ -21,6 +22,8 @@ export interface Demo {
   boxes: [Box, Box];
   log: RequestLog;
   faults: Faults;
+  /** What each device's own system keeps for the app, such as remembered logins. */
+  vaults: Map<string, Record<string, string>>;
   close(): Promise<void>;
 }
 
@@ -45,7 +48,8 @@ export async function startDemo({ port = 0 } = {}): Promise<Demo> {
       users: USERS.slice(0, 1),
     }),
   ];
-  const appFiles = new AppFiles(DIST, (page) => page);
+  const shells = await bundleShells();
+  const appFiles = new AppFiles(DIST, (page) => dressPage(page, demo.url));
 
   /** The relay knows a box by the serial number in the host's name, the network by its address. */
   function boxAt({ headers, socket }: IncomingMessage): Box | undefined {
@@ -67,7 +71,10 @@ export async function startDemo({ port = 0 } = {}): Promise<Demo> {
     else if (!isWelcome(request.headers.origin)) response.writeHead(403).end();
     else if (/^\/demo(\/|$)/.test(path)) await answerControl(demo, request, response);
     else if (outside) response.writeHead(200, { 'Content-Type': outside.type }).end(outside.data);
-    else await appFiles.serve(request, response);
+    else if (shells.has(path)) {
+      response.writeHead(200, { 'Content-Type': 'text/javascript; charset=utf-8' });
+      response.end(shells.get(path));
+    } else await appFiles.serve(request, response);
   }
 
   async function listen(address: string, port: number): Promise<Server> {
@@ -98,6 +105,7 @@ export async function startDemo({ port = 0 } = {}): Promise<Demo> {
     boxes,
     log,
     faults,
+    vaults: new Map(),
     close: async () => {
       boxes.forEach((box) => box.close());
       for (const open of [server, second]) {

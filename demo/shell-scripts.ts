@@ -1,0 +1,46 @@
+import { build } from 'esbuild';
+import { fileURLToPath } from 'node:url';
+import { PROBE } from './users';
+
+const NAMES = ['desktop', 'phone'];
+const FOLDER = fileURLToPath(new URL('shell', import.meta.url));
+
+/** Bundles the stand-ins for what a desktop shell and a phone's container bring. */
+export async function bundleShells(): Promise<Map<string, string>> {
+  const { outputFiles } = await build({
+    entryPoints: NAMES.map((name) => `${FOLDER}/${name}.ts`),
+    outdir: FOLDER,
+    bundle: true,
+    minify: true,
+    write: false,
+    format: 'iife',
+  });
+  return new Map(NAMES.map((name, index) => [`/shell/${name}.js`, outputFiles[index].text]));
+}
+
+/**
+ * Lays into the app's page what differs from a real installation, and the shell: the one that the address
+ * names with "as", else that of this tab, else the desktop's.
+ */
+export function dressPage(page: string, address: string): string {
+  const { port } = new URL(address);
+  const settings = {
+    probePassword: PROBE.password,
+    serverPort: Number(port),
+    relayDomain: `relay.localhost:${port}`,
+    relayScheme: 'http',
+    termsServer: address,
+    privacyPolicy: `${address}/privacy`,
+  };
+  const script = `
+    window.discoverySettings = ${JSON.stringify(settings)};
+    (() => {
+      const asked = new URLSearchParams(location.search).get('as');
+      const name = asked ?? (location.pathname + location.hash === '/' ? 'desktop' : sessionStorage.demoShell);
+      sessionStorage.demoShell = ['browser', 'phone'].includes(name) ? name : 'desktop';
+      if (sessionStorage.demoShell !== 'browser') {
+        document.write('<script src="/shell/' + sessionStorage.demoShell + '.js"><\\/script>');
+      }
+    })();`;
+  return page.replace('<head>', `<head><script>${script}</script>`);
+}

@@ -1,0 +1,50 @@
+import { AppWindow } from '../../src/platform/app-window';
+import { BrowserDeviceInfo } from '../../src/platform/device-info';
+import { Keyring, KeyringAccount } from '../../src/platform/keyring';
+import { Shell } from '../../src/platform/shell';
+import { readAll, write } from './vault';
+import { DemoZeroconf } from './zeroconf';
+
+class DemoWindow implements AppWindow {
+  setFullScreen(isFullScreen: boolean): void {
+    const change = isFullScreen
+      ? document.documentElement.requestFullscreen()
+      : document.exitFullscreen();
+    // Browsers only follow right after a click.
+    change.catch((error) => console.debug('Full screen', error));
+  }
+  unlockOrientation(): void {}
+  exit(): void {
+    document.body.textContent = 'The app is closed. Reload the page to open it again.';
+  }
+}
+
+class DemoKeyring implements Keyring {
+  async find(service: string): Promise<KeyringAccount[]> {
+    const prefix = `${service}/`;
+    return Object.entries(await readAll())
+      .filter(([key]) => key.startsWith(prefix))
+      .map(([key, password]) => ({ account: key.slice(prefix.length), password }));
+  }
+  async set(service: string, account: string, password: string): Promise<void> {
+    await write(`${service}/${account}`, password);
+  }
+  async remove(service: string, account: string): Promise<void> {
+    await write(`${service}/${account}`, null);
+  }
+}
+
+const deviceInfo = Object.assign(new BrowserDeviceInfo(), {
+  system: 'electron' as const,
+  isMobile: false,
+  isTablet: false,
+});
+
+const shell: Shell = {
+  appWindow: new DemoWindow(),
+  deviceInfo,
+  keyring: new DemoKeyring(),
+  zeroconf: new DemoZeroconf(),
+};
+
+window.shell = shell;

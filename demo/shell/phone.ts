@@ -1,0 +1,92 @@
+import { NEVER, Observable, fromEvent, map, of } from 'rxjs';
+import { BrowserAppWindow } from '../../src/platform/app-window';
+import { BrowserDeviceInfo } from '../../src/platform/device-info';
+import { NativeHttp } from '../../src/platform/native-http';
+import { EventParameters, PhoneAnalytics } from '../../src/platform/phone-analytics';
+import { PhoneWidgets } from '../../src/platform/phone-widgets';
+import { PushNotification, PushNotifications } from '../../src/platform/push-notifications';
+import { SecureEntries, SecureStore } from '../../src/platform/secure-store';
+import { Shell } from '../../src/platform/shell';
+import { readAll, write } from './vault';
+import { DemoZeroconf } from './zeroconf';
+
+class DemoWindow extends BrowserAppWindow {
+  override exit(): void {
+    document.body.textContent = 'The app is closed. Reload the page to open it again.';
+  }
+}
+
+class DemoSecureStore implements SecureStore {
+  async open(name: string): Promise<SecureEntries> {
+    return {
+      get: async (key) => (await readAll())[`${name}/${key}`] ?? null,
+      set: async (key, value) => void (await write(`${name}/${key}`, value)),
+      remove: async (key) => void (await write(`${name}/${key}`, null)),
+    };
+  }
+}
+
+class DemoHttp implements NativeHttp {
+  async get(url: string): Promise<unknown> {
+    const answer = await fetch(url, { credentials: 'omit' });
+    if (!answer.ok) throw { status: answer.status };
+    return answer.text();
+  }
+  async download(url: string, headers: Record<string, string>): Promise<string> {
+    const answer = await fetch(url, { headers, credentials: 'omit' });
+    if (!answer.ok) throw { status: answer.status, headers: Object.fromEntries(answer.headers) };
+    return URL.createObjectURL(await answer.blob());
+  }
+}
+
+/** Pushes come from the controls page, or from a test, over a channel of this browser. */
+class DemoPushNotifications implements PushNotifications {
+  readonly registrationId$ = of('demo-phone');
+  readonly notifications$: Observable<PushNotification> = fromEvent<MessageEvent>(
+    new BroadcastChannel('demo-pushes'),
+    'message',
+  ).pipe(map(({ data }) => data));
+  readonly errors$ = NEVER;
+}
+
+/** Shows in the console what a phone would report. */
+class DemoAnalytics implements PhoneAnalytics {
+  logEvent(name: string, parameters: EventParameters): void {
+    console.debug('analytics event', name, JSON.stringify(parameters));
+  }
+  setCurrentScreen(name: string): void {
+    console.debug('analytics screen', name);
+  }
+  setCollection(isEnabled: boolean): void {
+    console.debug('analytics collection', isEnabled);
+  }
+  eraseData(): void {
+    console.debug('analytics erased');
+  }
+}
+
+class DemoPhoneWidgets implements PhoneWidgets {
+  changeStatus(status: string): void {
+    console.debug('phone widgets', status);
+  }
+}
+
+const deviceInfo = Object.assign(new BrowserDeviceInfo(), {
+  system: 'android' as const,
+  isMobile: true,
+  isNative: true,
+  manufacturer: 'Demo',
+});
+
+const shell: Shell = {
+  appWindow: new DemoWindow(),
+  deviceInfo,
+  nativeHttp: new DemoHttp(),
+  phoneAnalytics: new DemoAnalytics(),
+  phoneWidgets: new DemoPhoneWidgets(),
+  pushNotifications: new DemoPushNotifications(),
+  secureStore: new DemoSecureStore(),
+  zeroconf: new DemoZeroconf(),
+};
+
+window.shell = shell;

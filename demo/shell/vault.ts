@@ -1,0 +1,10 @@
+/** What a device's own system keeps safe, out of the reach of browser storage: the demo home holds it. */
+const device = (localStorage['demo-device'] ??= crypto.randomUUID());
+
+async function vault(changes: Record<string, string | null> = {}): Promise<Record<string, string>> {
+  const body = JSON.stringify({ device, changes });
+  return (await fetch('/demo/vault', { method: 'POST', body })).json();
+}
+
+export const readAll = () => vault();
+export const write = (key: string, value: string | null) => vault({ [key]: value });
