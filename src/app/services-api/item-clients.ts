@@ -2,8 +2,10 @@ import { Injectable } from '@angular/core';
 import { DeviceService as DeviceClient } from '../../../codegen/tavrino-module/devices';
 import { HomeItemGroupService as GroupClient } from '../../../codegen/tavrino-module/groups';
 import { HomeItemAdminService as GroupAdminClient } from '../../../codegen/tavrino-module/home-items';
+import { HomeStatusService as HomeStatusClient } from '../../../codegen/tavrino-module/home-status';
 import { ConfigurationAccessService } from '../../../codegen/tavrino-module/items';
 import { MeasureFunctionnalItemService as MeasureClient } from '../../../codegen/tavrino-module/measures';
+import { NotificationManagerService as NotificationClient } from '../../../codegen/tavrino-module/notifications';
 import {
   SequenceAdminService as SequenceAdminClient,
   SequenceService as SequenceClient,
@@ -11,7 +13,9 @@ import {
 import { UserSettingsItemService as UserSettingsItemClient } from '../../../codegen/tavrino-module/users';
 import { Device } from './device';
 import { Group } from './group';
+import { Homestatus } from './homestatus';
 import { Measure } from './measure';
+import { Notification } from './notification';
 import { Resource } from './resource';
 import { TavrinoErrorService } from './tavrino-error.service';
 import { User } from './user';
@@ -31,6 +35,8 @@ export class ItemClients {
     userSettingsItem: UserSettingsItemClient,
     measure: MeasureClient,
     items: ConfigurationAccessService,
+    homeStatus: HomeStatusClient,
+    notification: NotificationClient,
   ) {
     Device.deviceApi = device;
     Device.sequenceApi = sequence;
@@ -42,5 +48,7 @@ export class ItemClients {
     User.userSettingsItemApi = userSettingsItem;
     Measure.measureApi = measure;
     Resource.configurationAccessApi = items;
+    Homestatus.homeStatusApi = homeStatus;
+    Notification.notificationApi = notification;
   }
 }

@@ -4,8 +4,11 @@ import { Connection } from '../../../discovery/connection';
 import { AppVisibility } from '../../platform/app-visibility';
 import { DeviceService } from './device.service';
 import { GroupService } from './group.service';
+import { HomestatusManagerService } from './homestatus-manager.service';
 import { ItemClients } from './item-clients';
 import { LifecycleService } from './lifecycle-service';
+import { NotificationService } from './notification.service';
+import { PresenceSimulationService } from './presence-simulation.service';
 import { ServerManagerService } from './server-manager.service';
 import { WaitingWrites } from './waiting-writes';
 
@@ -26,6 +29,9 @@ export class TavrinoServiceApiModule {
     private readonly lifecycle: LifecycleService,
     private readonly devices: DeviceService,
     private readonly groups: GroupService,
+    private readonly homeStatuses: HomestatusManagerService,
+    private readonly notifications: NotificationService,
+    private readonly presenceSimulation: PresenceSimulationService,
   ) {
     const { connectionInformation } = serverManager;
     const [returns$, leaves$] = partition(visibility.visible$, (isVisible) => isVisible);
@@ -50,11 +56,15 @@ export class TavrinoServiceApiModule {
   async reset(serverSerialNumber: string): Promise<void> {
     const generation = ++this.generation;
     this.lifecycle.reset();
+    this.notifications.reset();
+    this.presenceSimulation.reset();
     await Promise.all([
       this.devices.cleanCache(serverSerialNumber),
       this.groups.cleanCache(serverSerialNumber),
+      this.homeStatuses.cleanCache(serverSerialNumber),
     ]);
     if (generation !== this.generation) return;
+    void this.presenceSimulation.initPresenceSimulationState();
     this.lifecycle.devicesLoadingStarted();
     await this.loadHome();
   }
@@ -62,11 +72,13 @@ export class TavrinoServiceApiModule {
   /** Nobody is asked while nobody is logged in. */
   async updateCaches(): Promise<void> {
     if (!this.serverManager.connectionInformation.value) return;
+    this.notifications.reset();
     await this.loadHome();
   }
 
   /** Groups come last: they hold the objects of the devices. */
   private async loadHome(): Promise<void> {
+    this.homeStatuses.reset().catch(() => undefined);
     try {
       await this.devices.reset();
       await this.groups.reset();
