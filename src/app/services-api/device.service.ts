@@ -25,7 +25,7 @@ import { byName, follow, isLoaded } from './follow';
 import { Group } from './group';
 import { uidFilter } from './item-filter';
 import { RealTimeEvent, RealTimeService, UNREGISTERED } from './real-time.service';
-import { body, send, sendCommand } from './requests';
+import { body, ignorable, send, sendCommand } from './requests';
 import { searchFor } from './search-text';
 import { ServerManagerService } from './server-manager.service';
 import { TavrinoAPIStorageService } from './tavrino-api-storage.service';
@@ -75,9 +75,7 @@ export class DeviceService {
       (id, information) => this.getFromItem(id, information),
       'devices',
     );
-    users.changeUserRights$.subscribe(() => {
-      this.reset().catch(() => undefined); // the error service has told the user
-    });
+    users.changeUserRights$.subscribe(() => this.reset());
     realTime.connection.subscribe((event) => this.handleEvent(event));
   }
 
@@ -108,7 +106,7 @@ export class DeviceService {
   }
 
   reset(): Promise<void> {
-    this.reload = this.loadAll();
+    this.reload = ignorable(this.loadAll());
     return this.reload;
   }
 

@@ -33,6 +33,7 @@ import { byName, follow, isLoaded, isSameList } from './follow';
 import { Group, GroupInformation } from './group';
 import { GroupMember, ancestors, commandedMembers, inOrder, parentsOf } from './group-tree';
 import { RealTimeEvent, RealTimeService } from './real-time.service';
+import { ignorable } from './requests';
 import { searchFor } from './search-text';
 import { ServerManagerService } from './server-manager.service';
 import { TavrinoAPIStorageService } from './tavrino-api-storage.service';
@@ -82,9 +83,7 @@ export class GroupService {
       (id, information) => this.getFromItem(id, information),
       'groups',
     );
-    userService.changeUserRights$.subscribe(() => {
-      this.reset().catch(() => undefined); // the error service has told the user
-    });
+    userService.changeUserRights$.subscribe(() => this.reset());
 
     this.rootUidObservable = this.followRootUid();
     this.rootUidObservable.subscribe();
@@ -139,20 +138,8 @@ export class GroupService {
   }
 
   /** Loads all groups, behind the devices that are being loaded. */
-  async reset(): Promise<void> {
-    const { reload } = this.deviceService;
-    await reload;
-    const fetched = await firstValueFrom(this.cache.getItemsFromServer(ALL_GROUPS));
-    const groups = fetched.map((group) => this.cache.find(group.id) ?? group);
-    const byId = new Map(groups.map((group) => [group.id, group]));
-    groups.forEach((group, index) =>
-      group.receive(this.withMembers(fetched[index].information.value, (id) => byId.get(id))),
-    );
-    this.cache.updateItemsWithNewItemsList(groups, true);
-
-    this.comparedReload = reload;
-    this.askedMembers.clear();
-    this.compared$.next();
+  reset(): Promise<void> {
+    return ignorable(this.loadAll());
   }
 
   // Questions to the tree
@@ -299,6 +286,22 @@ export class GroupService {
   }
 
   // How the groups stay current
+
+  private async loadAll(): Promise<void> {
+    const { reload } = this.deviceService;
+    await reload;
+    const fetched = await firstValueFrom(this.cache.getItemsFromServer(ALL_GROUPS));
+    const groups = fetched.map((group) => this.cache.find(group.id) ?? group);
+    const byId = new Map(groups.map((group) => [group.id, group]));
+    groups.forEach((group, index) =>
+      group.receive(this.withMembers(fetched[index].information.value, (id) => byId.get(id))),
+    );
+    this.cache.updateItemsWithNewItemsList(groups, true);
+
+    this.comparedReload = reload;
+    this.askedMembers.clear();
+    this.compared$.next();
+  }
 
   private handleEvent(event: RealTimeEvent): void {
     if (event.properties.functionalItemType !== 'GROUP') return;

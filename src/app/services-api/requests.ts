@@ -7,15 +7,14 @@ export const body = (...values: unknown[]): OperationBody => ({ arguments: value
 /** What is written into a property. */
 export const bodyValue = (value: unknown) => ({ value });
 
-/**
- * Sends at once. Who doesn't care for the outcome may ignore it: the error service has told the user
- * of a failure.
- */
-export function send<T>(request: Observable<T>): Promise<T> {
-  const answer = firstValueFrom(request);
-  answer.catch(() => undefined);
-  return answer;
+/** Who doesn't care for the outcome may ignore it: the error service has told the user of a failure. */
+export function ignorable<T>(outcome: Promise<T>): Promise<T> {
+  outcome.catch(() => undefined);
+  return outcome;
 }
+
+/** Sends at once. */
+export const send = <T>(request: Observable<T>): Promise<T> => ignorable(firstValueFrom(request));
 
 /** The same for commands: nobody needs the answer, only that it has come. */
 export const sendCommand = (request: Observable<unknown>): Promise<void> =>

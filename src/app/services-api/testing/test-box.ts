@@ -77,13 +77,14 @@ export class TestBox {
   }
 
   private ask(request: HttpRequest<unknown>): unknown {
-    const { pathname, searchParams } = new URL(request.urlWithParams);
+    const { host, pathname, searchParams } = new URL(request.urlWithParams);
     const { route, parts } = findRoute(itemRoutes, request.method, pathname);
     const [login] = atob(request.headers.get('Authorization')!.replace('Basic ', '')).split(':');
     const question = {
       box: { home: this.home, serial: this.serial } as Box,
       login,
       parts,
+      request: { headers: { host } },
       query: searchParams,
       json: () => structuredClone(request.body),
     };
@@ -125,4 +126,11 @@ export function connectTo(...boxes: TestBox[]): void {
     ],
   });
   TestBed.inject(ItemClients);
+}
+
+/** The clock of the app moves only when a test moves it; its database isn't affected. */
+export function stopTheClock(): void {
+  vi.useFakeTimers({
+    toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'],
+  });
 }
