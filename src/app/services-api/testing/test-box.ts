@@ -11,6 +11,7 @@ import {
 import { TestBed } from '@angular/core/testing';
 import { Observable, Subject, defer, from, of, switchMap, throwError, timer } from 'rxjs';
 import { Box } from '../../../../demo/box';
+import { boxRoutes } from '../../../../demo/box-routes';
 import { Faults } from '../../../../demo/faults';
 import { Home, Item } from '../../../../demo/home';
 import { furnish } from '../../../../demo/house';
@@ -78,7 +79,7 @@ export class TestBox {
 
   private ask(request: HttpRequest<unknown>): unknown {
     const { host, pathname, searchParams } = new URL(request.urlWithParams);
-    const { route, parts } = findRoute(itemRoutes, request.method, pathname);
+    const { route, parts } = findRoute([...itemRoutes, ...boxRoutes], request.method, pathname);
     const [login] = atob(request.headers.get('Authorization')!.replace('Basic ', '')).split(':');
     const question = {
       box: { home: this.home, serial: this.serial } as Box,
@@ -86,6 +87,7 @@ export class TestBox {
       parts,
       request: { headers: { host } },
       query: searchParams,
+      body: request.body ?? '',
       json: () => structuredClone(request.body),
     };
     return structuredClone(route.answer(question as Question));
