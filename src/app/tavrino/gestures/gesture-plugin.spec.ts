@@ -82,10 +82,12 @@ describe('GesturePlugin', () => {
     expect(gestures).toEqual(['button pinchend 2.5']);
   });
 
-  it('takes a key for a tap, also after a drag', () => {
+  it('works by keyboard, also after a drag', () => {
     touch('button', 50, 0, 900);
-    page.querySelector('button')!.click();
-    expect(gestures).toEqual(['button tap']);
+    const button = page.querySelector('button')!;
+    button.click();
+    button.dispatchEvent(new MouseEvent('contextmenu', { bubbles: true, button: -1 }));
+    expect(gestures).toEqual(['button tap', 'button press', 'frame press']);
   });
 
   it('takes the focus away from an input', () => {

@@ -161,9 +161,13 @@ export class GesturePlugin extends EventManagerPlugin implements OnDestroy {
     }
   }
 
-  /** Phones would show a menu of their own during a long press; on a keyboard its key is the long press. */
+  /** Phones would show a menu of their own during a long press; the keyboard's menu key is a long press. */
   private openMenu(event: MouseEvent): void {
-    if (!this.fingers.size && event.button === 0) tell(event.target!, 'press');
+    const isFromKeyboard = event.button < 0;
+    if (isFromKeyboard) {
+      this.isPressTaken = false;
+      tell(event.target!, 'press');
+    }
     if (this.isPressTaken) event.preventDefault();
   }
 
