@@ -41,6 +41,8 @@ const PAGES: Record<string, (address: string) => Content> = {
   '/tou/tavrino/version.xml': (address) => new Content(terms(address), 'application/xml'),
   '/tou/en.html': () => page('Terms of use', '<p>Be kind to your home.</p>'),
   '/tou/fr.html': () => page('Conditions d’utilisation', '<p>Prenez soin de votre maison.</p>'),
+  '/app-privacy-notice': () =>
+    page('Usage figures', '<p>Which functions are used, never what happens at home.</p>'),
   '/privacy': () => page('Privacy', '<p>What happens at home stays at home.</p>'),
   '/energy': () => page('Energy manager', '<p>Signing in…</p>', ENERGY_PAGE),
   '/water': () => page('Watering', '<p>The beds are being watered.</p>'),
