@@ -15,6 +15,8 @@ interface RequestOptions {
   query?: Record<string, string | number | undefined>;
   headers?: Record<string, string>;
   body?: unknown;
+  /** For answers that aren't always JSON. */
+  responseType?: 'text';
 }
 
 /** What every client of the box stands on: address, login and the form of a request. */
@@ -30,7 +32,7 @@ export abstract class BoxClient {
   request<T>(
     verb: 'GET' | 'PUT' | 'POST',
     path: string,
-    { query = {}, headers = {}, body }: RequestOptions = {},
+    { query = {}, headers = {}, body, responseType }: RequestOptions = {},
   ): Observable<T> {
     const { username, password, withCredentials, basePath } = this.configuration;
     let params = new HttpParams();
@@ -46,6 +48,7 @@ export abstract class BoxClient {
       params,
       headers: allHeaders,
       withCredentials,
+      responseType: responseType as 'json',
     });
   }
 }

@@ -62,6 +62,7 @@ describe('The clients that have no table', () => {
     const [metadata, file] = [...(request.body as FormData)];
     expect(request.method).toBe('POST');
     expect(request.headers.has('Content-Type')).toBe(false);
+    expect(request.responseType).toBe('text');
     expect(metadata).toEqual(['metadata', '{"tags":[]}']);
     expect(file).toEqual(['file', expect.objectContaining({ name: 'blob', type: 'image/png' })]);
   });

@@ -33,13 +33,16 @@ const JSON_BODY = { 'Content-Type': 'application/json' };
 /** The files that the box stores: pictures and recordings of cameras, pictures of groups. */
 @Injectable({ providedIn: 'root' })
 export class ResourceService extends BoxClient {
-  /** Uploads a file with its description. */
-  addResources(metadata: string | Blob, file: Blob): Observable<unknown> {
+  /** Uploads a file with its description. The answer names the new resource, not always as JSON. */
+  addResources(metadata: string | Blob, file: Blob): Observable<string> {
     requireArguments('addResources', { metadata, file });
     const body = new FormData();
     body.append('metadata', metadata);
     body.append('file', file);
-    return this.request('POST', '/API/management/resources/upload', { body });
+    return this.request('POST', '/API/management/resources/upload', {
+      body,
+      responseType: 'text',
+    });
   }
 
   getSortedResources(body: GetSortedResourcesRequest): Observable<GetSortedResourcesResponse> {

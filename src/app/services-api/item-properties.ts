@@ -6,16 +6,19 @@ export function propertyName2CamelCase(name: string): string {
   return name.replace(/\.+([^.]?)/g, (_, first: string) => first.toUpperCase());
 }
 
-const LEFT_OUT = new Set(['model', 'uid', 'linkedFunctionalItemUid', 'contentVersion']);
+/** Technical properties that no item tells the app anything by. */
+export const UNCHANGING = ['model', 'uid'];
+const LEFT_OUT = [...UNCHANGING, 'linkedFunctionalItemUid', 'contentVersion'];
 
 /** What the box tells of an item; null when it tells no properties at all. */
 export function getItemInformationFromProperties(
   properties: ItemAnswer['properties'],
+  leftOut = LEFT_OUT,
 ): Information | null {
   if (!properties?.entries) return null;
   const information: Information = {};
   for (const { name, value } of properties.entries) {
-    if (!LEFT_OUT.has(name)) information[propertyName2CamelCase(name)] = value;
+    if (!leftOut.includes(name)) information[propertyName2CamelCase(name)] = value;
   }
   return information;
 }

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { BehaviorSubject, lastValueFrom } from 'rxjs';
+import { BehaviorSubject, distinctUntilChanged, lastValueFrom, map, skip } from 'rxjs';
 import { Configuration } from '../../../codegen/box-client';
 import { WeatherForecastServiceService } from '../../../codegen/tavrino-module/weather';
 import { Connection } from '../../../discovery/connection';
@@ -15,6 +15,16 @@ const RUNNING = 2;
 export class ServerManagerService {
   /** A new record for every login, also for a reconnection; null while logged out. */
   readonly connectionInformation = new BehaviorSubject<Connection | null>(null);
+  /** Tells when another box or login comes into use, or none. A reconnection changes nothing. */
+  readonly sessionChanges$ = this.connectionInformation.pipe(
+    map(
+      (connection) =>
+        connection &&
+        JSON.stringify([connection.server.serialNumber, connection.credentials.login]),
+    ),
+    distinctUntilChanged(),
+    skip(1),
+  );
   /** Whether the box's own application is ready; null before the first login. */
   readonly serverAvailable = new BehaviorSubject<boolean | null>(null);
   readonly availableFeatures = new Map<string, Promise<boolean>>();
