@@ -58,7 +58,8 @@ function allowInstaller({ box, body }: Question, isInstallerAccountEnabled: bool
 }
 
 /** The login name comes encoded once more than the other fields. */
-function formLogin({ box, request, body }: Question): Content {
+function formLogin(question: Question): Content {
+  const { box, request, body } = question;
   if (!request.headers['content-type']?.startsWith('application/x-www-form-urlencoded')) {
     throw new Refusal(415, 'The login is a form');
   }
@@ -66,7 +67,8 @@ function formLogin({ box, request, body }: Question): Content {
   if ([...form.keys()].join() !== 'u,p,r,referer' || form.get('referer') !== '/system/http') {
     throw new Refusal(400, 'The login form has the fields u, p, r and referer');
   }
-  const cookie = box.logins.open(decodeURIComponent(form.get('u')!), form.get('p')!);
+  question.login = decodeURIComponent(form.get('u')!);
+  const cookie = box.logins.open(question.login, form.get('p')!);
   if (!cookie) throw new Refusal(401, 'Wrong user name or password');
   return new Content('<!doctype html><title>Welcome</title>', 'text/html; charset=utf-8', {
     'Set-Cookie': `${cookie}; Path=/; HttpOnly${crossSite(request.headers)}`,

@@ -121,7 +121,13 @@ async function readQuestion(
     body,
     json: () => (entry.body = parseJson(request, body)),
   };
-  return () => route.answer(question);
+  return () => {
+    try {
+      return route.answer(question);
+    } finally {
+      entry.login ??= question.login || null;
+    }
+  };
 }
 
 async function strike(hits: Fault[], request: IncomingMessage): Promise<void> {

@@ -162,6 +162,7 @@ it('keeps codes and passwords out of the log', async () => {
   });
   await logIn('home', 'home-secret');
   expect(JSON.stringify(demo.log.entries)).not.toMatch(/1234|home-secret/);
+  expect(demo.log.entries.at(-1)).toMatchObject({ login: 'home', status: 401 });
 });
 
 it('moves the mark of the current home status with both statuses telling', async () => {

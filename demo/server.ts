@@ -28,7 +28,7 @@ export interface Demo {
 }
 
 /** Starts the simulated home; port 0 takes any free one. */
-export async function startDemo({ port = 0 } = {}): Promise<Demo> {
+export async function startDemo({ port = 0, appFolder = DIST } = {}): Promise<Demo> {
   const log = new RequestLog();
   const faults = new Faults();
   const boxServer = new BoxServer(log, faults);
@@ -49,7 +49,7 @@ export async function startDemo({ port = 0 } = {}): Promise<Demo> {
     }),
   ];
   const shells = await bundleShells();
-  const appFiles = new AppFiles(DIST, (page) => dressPage(page, demo.url));
+  const appFiles = new AppFiles(appFolder, (page) => dressPage(page, demo.url));
 
   /** The relay knows a box by the serial number in the host's name, the network by its address. */
   function boxAt({ headers, socket }: IncomingMessage): Box | undefined {

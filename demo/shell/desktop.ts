@@ -7,6 +7,7 @@ import { DemoZeroconf } from './zeroconf';
 
 class DemoWindow implements AppWindow {
   setFullScreen(isFullScreen: boolean): void {
+    if (isFullScreen === !!document.fullscreenElement) return;
     const change = isFullScreen
       ? document.documentElement.requestFullscreen()
       : document.exitFullscreen();
