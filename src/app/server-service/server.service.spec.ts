@@ -8,7 +8,6 @@ import { Credentials } from '../../../discovery/credentials';
 import { DiscoveryService } from '../../../discovery/discovery.service';
 import { Server } from '../../../discovery/server';
 import { providePlatform } from '../../platform/provide-platform';
-import { AppVisibility } from '../../platform/app-visibility';
 import { DashboardService } from '../dashboard/dashboard.service';
 import { PresenceSimulationService } from '../services-api/presence-simulation.service';
 import { ServerManagerService } from '../services-api/server-manager.service';
@@ -46,7 +45,7 @@ describe('ServerService', () => {
     reconnect.mockReset().mockRejectedValue('Unable to reconnect');
     TestBed.configureTestingModule({
       providers: [
-        providePlatform({ appVisibility: { visible$ } }),
+        providePlatform({ appVisibility: { visible$ }, eventSocket: { open: () => () => {} } }),
         provideHttpClient(),
         provideHttpClientTesting(),
         { provide: DiscoveryService, useValue: { autoReconnect: reconnect } },

@@ -6,6 +6,7 @@ import {
 } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { Configuration } from '../../../codegen/box-client';
 import { HttpInterceptorService } from './http-interceptor';
 import { TavrinoConnectionService } from './tavrino-connection.service';
 import { TavrinoErrorService } from './tavrino-error.service';
@@ -27,6 +28,7 @@ describe('HttpInterceptorService', () => {
       ],
     });
     HttpInterceptorService.serverInformation.next(BOX);
+    TestBed.inject(Configuration).basePath = BOX;
     http = TestBed.inject(HttpClient);
     box = TestBed.inject(HttpTestingController);
     pending = [];

@@ -8,6 +8,7 @@ import {
 } from '@angular/common/http';
 import { Injectable } from '@angular/core';
 import { BehaviorSubject, Observable, filter, finalize, tap } from 'rxjs';
+import { Configuration } from '../../../codegen/box-client';
 import { TavrinoConnectionService } from './tavrino-connection.service';
 import { TavrinoError, TavrinoErrorType } from './tavrino-error';
 
@@ -27,7 +28,10 @@ export class HttpInterceptorService implements HttpInterceptor {
   /** Address of the box of the latest login. */
   static readonly serverInformation = new BehaviorSubject('');
 
-  constructor(private readonly connection: TavrinoConnectionService) {}
+  constructor(
+    private readonly connection: TavrinoConnectionService,
+    private readonly configuration: Configuration,
+  ) {}
 
   isFilteredError(url: string): boolean {
     return SILENT_ADDRESSES.some((address) => url.includes(address));
@@ -48,7 +52,7 @@ export class HttpInterceptorService implements HttpInterceptor {
       filter((event) => event instanceof HttpResponse && !!event.url),
       tap({
         error: (failure: HttpErrorResponse) => {
-          if (!hasLeftBox() && this.isReported(request, failure, box)) {
+          if (!hasLeftBox() && this.isReported(request, failure)) {
             this.connection.addError(new TavrinoError(failure, TavrinoErrorType.ServerError));
           }
         },
@@ -66,9 +70,9 @@ export class HttpInterceptorService implements HttpInterceptor {
   private isReported(
     { url, responseType }: HttpRequest<unknown>,
     { status }: HttpErrorResponse,
-    box: string,
   ): boolean {
     if (this.isFilteredError(url)) return false;
-    return status !== 401 || (responseType !== 'blob' && !!box && url.startsWith(`${box}/`));
+    const isFromBox = url.startsWith(`${this.configuration.basePath}/`);
+    return status !== 401 || (isFromBox && responseType !== 'blob');
   }
 }

@@ -49,9 +49,7 @@ export class ServerManagerService {
     const isReady = server.appInfos.some(
       ({ name, state }) => name === 'tavrino' && state === RUNNING,
     );
-    if (isReady) this.serverReady();
-    else if (this.serverAvailable.value !== false) this.serverNotReady();
-
+    this.serverAvailable.next(isReady);
     this.connectionInformation.next(connection);
   }
 
