@@ -1,5 +1,5 @@
 import { Refusal } from './refusal';
-import { Content, Question, route } from './routes';
+import { Content, decode, Question, route } from './routes';
 
 /** What a box answers besides its items. */
 export const boxRoutes = [
@@ -67,7 +67,7 @@ function formLogin(question: Question): Content {
   if ([...form.keys()].join() !== 'u,p,r,referer' || form.get('referer') !== '/system/http') {
     throw new Refusal(400, 'The login form has the fields u, p, r and referer');
   }
-  question.login = decodeURIComponent(form.get('u')!);
+  question.login = decode(form.get('u')!);
   const cookie = box.logins.open(question.login, form.get('p')!);
   if (!cookie) throw new Refusal(401, 'Wrong user name or password');
   return new Content('<!doctype html><title>Welcome</title>', 'text/html; charset=utf-8', {

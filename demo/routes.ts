@@ -54,7 +54,7 @@ export function findRoute(routes: Route[], method: string, path: string) {
   return { route, parts };
 }
 
-function decode(part: string): string {
+export function decode(part: string): string {
   try {
     return decodeURIComponent(part);
   } catch {
