@@ -63,8 +63,8 @@ export class GroupService {
   /** The reload of all devices that the present groups were loaded behind. */
   private comparedReload?: Promise<void>;
   private readonly compared$ = new Subject<void>();
-  /** Members that no cache knew. Some are hidden, so they are asked for only once. */
-  private readonly askedMembers = new Set<string>();
+  /** Members that no cache knows: some are hidden, so they are asked for only once. */
+  private unknownMembers = new Set<string>();
 
   constructor(
     private readonly homeItemAdminApi: HomeItemAdminService,
@@ -133,7 +133,7 @@ export class GroupService {
 
   cleanCache(serverSerialNumber: string): Promise<void> {
     this.comparedReload = undefined;
-    this.askedMembers.clear();
+    this.unknownMembers.clear();
     return this.cache.cleanCache(serverSerialNumber);
   }
 
@@ -299,7 +299,6 @@ export class GroupService {
     this.cache.updateItemsWithNewItemsList(groups, true);
 
     this.comparedReload = reload;
-    this.askedMembers.clear();
     this.compared$.next();
   }
 
@@ -371,13 +370,10 @@ export class GroupService {
         if (!this.cache.find(id) && !this.deviceService.find(id)) unknown.add(id);
       }
     }
-    if (this.isCompared) this.loadMembers([...unknown]);
-  }
-
-  /** A device may have been dropped before somebody put it into a group. */
-  private loadMembers(ids: string[]): void {
-    const news = ids.filter((id) => !this.askedMembers.has(id));
-    for (const id of news) this.askedMembers.add(id);
+    if (!this.isCompared) return;
+    // A device may have been dropped before somebody put it into a group
+    const news = [...unknown].filter((id) => !this.unknownMembers.has(id));
+    this.unknownMembers = unknown;
     if (news.length) this.deviceService.load(news);
   }
 
