@@ -27,19 +27,13 @@ import { uidFilter } from './item-filter';
 import { RealTimeEvent, RealTimeService, UNREGISTERED } from './real-time.service';
 import { body, ignorable, send, sendCommand } from './requests';
 import { searchFor } from './search-text';
+import { SequenceContent } from './sequence/sequence-content';
 import { ServerManagerService } from './server-manager.service';
 import { TavrinoAPIStorageService } from './tavrino-api-storage.service';
 import { UserService } from './user.service';
 
 const ALL_DEVICES =
   '(&(isVisible=true)(|(functionalItemType=DEVICE)(&(functionalItemType=AUTOMATION)(|(automationType=VESTROBE)(automationType=SEQUENCE)))))';
-
-interface SequenceContent {
-  itemName: string;
-  triggers: unknown[];
-  conditions: unknown[];
-  actions: unknown[];
-}
 
 interface ScheduledSequence {
   /** As the box gives it. */

@@ -375,6 +375,20 @@ describe('Device', () => {
       ]);
     });
 
+    it('stay as edited until the box has answered, whatever it reports meanwhile', () => {
+      const sequence = new Device('d', { ...stored });
+      const report = () => sequence.receive({ ...stored, enabled: false });
+      void sequence.updateSequence(edited);
+      report();
+      expect(sequence.information.value).toEqual({ ...edited, enabled: false });
+      vi.advanceTimersByTime(QUIET_TIME);
+      report();
+      expect(sequence.information.value?.itemName).toBe('Night');
+      http.expectOne(() => true).flush({});
+      report();
+      expect(sequence.information.value?.itemName).toBe('Evening');
+    });
+
     it.each<[string, string, Partial<SequenceContent>, unknown, unknown]>([
       [
         'actions before triggers',
