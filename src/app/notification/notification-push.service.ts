@@ -8,8 +8,8 @@ import { Server } from '../../../discovery/server';
 /** The hub that brings the box's notifications to phones; filled in for a delivery. */
 const HUB = { url: '', applicationId: '', username: '', password: '' };
 
-export const registrationKey = (serialNumber: string) => `push-registration-${serialNumber}`;
-export const tokenKey = (serialNumber: string) => `push-token-${serialNumber}`;
+const registrationKey = (serialNumber: string) => `push-registration-${serialNumber}`;
+const tokenKey = (serialNumber: string) => `push-token-${serialNumber}`;
 
 /** Where this device is registered for pushes. */
 @Injectable({ providedIn: 'root' })
