@@ -11,25 +11,38 @@ import localeSv from '@angular/common/locales/sv';
 import { ChangeDetectionStrategy, Component, DestroyRef, OnInit } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router, RouterOutlet } from '@angular/router';
-import { filter } from 'rxjs';
+import { TranslateService } from '@ngx-translate/core';
+import { distinctUntilChanged, filter, map, switchMap } from 'rxjs';
+import { environment } from '../environments/environment';
 import { AppWindow } from '../platform/app-window';
 import { DeviceInfo } from '../platform/device-info';
 import { SplashScreen } from '../platform/splash-screen';
 import { StatusBar } from '../platform/status-bar';
+import { ApiErrorHandler } from './api-error-handler.service';
+import { BackButtonService } from './back-button.service';
+import { FirebaseAnalyticsService } from './firebase-analytics.service';
+import { KeyboardScrollingService } from './keyboard-scrolling.service';
 import { StackOutlet } from './panes/stack-outlet';
+import { PushRoutingService } from './push-routing.service';
+import { UserService } from './services-api/user.service';
 import { SettingsService } from './settings/settings.service';
 import { TabletService } from './tablet.service';
+import { ConnectionHeaderComponent } from './tavrino/connection-header/connection-header.component';
+import { DebugComponent } from './tavrino/debug/debug.component';
 import { TavrinoStorageService } from './tavrino/tavrino-storage.service';
+import { LANGUAGES } from './texts';
+import { UsageEventsService } from './usage-events.service';
 
 /** The root screen: it hosts the four panes and does what has to wait for the platform. */
 @Component({
   selector: 'app-root',
-  imports: [AsyncPipe, RouterOutlet, StackOutlet],
+  imports: [AsyncPipe, ConnectionHeaderComponent, DebugComponent, RouterOutlet, StackOutlet],
   templateUrl: './app.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MyAppComponent implements OnInit {
   protected readonly hasTransition;
+  protected readonly hasDebugConsole = environment.consoleDebug;
 
   constructor(
     protected readonly tablet: TabletService,
@@ -40,6 +53,14 @@ export class MyAppComponent implements OnInit {
     private readonly statusBar: StatusBar,
     private readonly splashScreen: SplashScreen,
     private readonly router: Router,
+    private readonly translate: TranslateService,
+    private readonly users: UserService,
+    private readonly analytics: FirebaseAnalyticsService,
+    private readonly apiErrors: ApiErrorHandler,
+    private readonly backButton: BackButtonService,
+    private readonly keyboardScrolling: KeyboardScrollingService,
+    private readonly pushRouting: PushRoutingService,
+    private readonly usageEvents: UsageEventsService,
     private readonly destroyRef: DestroyRef,
   ) {
     this.hasTransition = toSignal(settings.transition$, { initialValue: false });
@@ -47,10 +68,17 @@ export class MyAppComponent implements OnInit {
   }
 
   ngOnInit(): void {
+    this.speakLanguageOfUser();
     this.hideSplashOnDeepLink();
+    this.apiErrors.start();
+    this.pushRouting.initializePushNotifications();
+    this.usageEvents.start();
+    this.backButton.start();
+    this.keyboardScrolling.autoScrollOnInputFocus();
   }
 
   private onPlatformReady(): void {
+    this.analytics.init();
     const { system, isTablet, manufacturer } = this.deviceInfo;
     if (system === 'electron') this.followFullScreen();
     if (manufacturer === 'VARKO' || (system === 'android' && isTablet)) {
@@ -68,6 +96,20 @@ export class MyAppComponent implements OnInit {
       .get<boolean>('isFullScreen')
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(({ value }) => this.appWindow.setFullScreen(!!value));
+  }
+
+  private speakLanguageOfUser(): void {
+    this.users
+      .getCurrentUser()
+      .pipe(
+        filter((user) => !!user),
+        switchMap((user) => user.settings),
+        map((settings) => settings?.computedLanguage?.toLowerCase()),
+        filter((language) => !!language && LANGUAGES.includes(language)),
+        distinctUntilChanged(),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe((language) => this.translate.use(language!));
   }
 
   /** The box list and the dashboard take the splash screen away themselves, when they are ready. */

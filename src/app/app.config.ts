@@ -17,6 +17,7 @@ import { PaneUrlSerializer } from './panes/pane-url-serializer';
 import { StackReuseStrategy } from './panes/stack-reuse-strategy';
 import { provideConnection } from './server-service/provide-connection';
 import { TavrinoServiceApiModule } from './services-api/services-api.module';
+import { provideGestures } from './tavrino/gestures/provide-gestures';
 import { provideTexts } from './texts';
 
 export const appConfig: ApplicationConfig = {
@@ -30,6 +31,7 @@ export const appConfig: ApplicationConfig = {
     { provide: UrlSerializer, useClass: PaneUrlSerializer },
     { provide: RouteReuseStrategy, useExisting: StackReuseStrategy },
     provideIonicAngular({ mode: 'md' }),
+    provideGestures(),
     provideTexts(),
   ],
 };

@@ -1,8 +1,11 @@
 import { Routes } from '@angular/router';
 import { discoveryRoutes } from '../../discovery/discovery-routes';
+import { page } from './panes/pane-routes';
 import { PlaceholderComponent } from './panes/placeholder.component';
+import { requiresConnection } from './start.guard';
 
 export const routes: Routes = [
+  { path: '', pathMatch: 'full', redirectTo: 'dashboard' },
   {
     path: 'server-discovery',
     loadComponent: async () =>

@@ -16,6 +16,10 @@ const DICTIONARIES: Record<string, () => Promise<{ default: TranslationObject }>
 
 export const LANGUAGES = Object.keys(DICTIONARIES);
 
+/** What the phone speaks, until the user of a box is known. */
+const phoneLanguage = () =>
+  LANGUAGES.find((language) => navigator.language.startsWith(language)) ?? 'en';
+
 class DictionaryLoader implements TranslateLoader {
   getTranslation(language: string): Observable<TranslationObject> {
     return defer(() => from((DICTIONARIES[language] ?? DICTIONARIES['en'])())).pipe(
@@ -39,7 +43,7 @@ class TextStore extends TranslateStore {
 export function provideTexts(): Provider[] {
   return [
     provideTranslateService({
-      lang: 'en',
+      lang: phoneLanguage(),
       fallbackLang: 'en',
       loader: provideTranslateLoader(DictionaryLoader),
     }),

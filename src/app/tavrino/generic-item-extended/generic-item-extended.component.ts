@@ -55,7 +55,6 @@ export class GenericItemExtendedComponent implements OnInit {
   readonly halfBorder = input(false);
 
   /** Gestures that the tile leaves to the view around it. */
-  // eslint-disable-next-line @angular-eslint/no-output-native
   readonly select = output<void>();
   readonly longPress = output<ViewRecord>();
 
