@@ -1,6 +1,4 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, OnInit, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { FormControl, FormsModule, ReactiveFormsModule, Validators } from '@angular/forms';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CompatibilityService } from '../compatibility.service';
@@ -12,15 +10,11 @@ import { UtilsService } from '../utils.service';
 /** Adds a box by its address, serial number or name, once it has answered. */
 @Component({
   selector: 'vk-add-box',
-  imports: [ConnectionHeaderComponent, FormsModule, ReactiveFormsModule, TranslatePipe],
+  imports: [ConnectionHeaderComponent, TranslatePipe],
   templateUrl: './add-box.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AddServerComponent implements OnInit {
-  protected readonly genericField = new FormControl('', {
-    nonNullable: true,
-    validators: Validators.required,
-  });
   protected readonly isUnreachable = signal(false);
 
   constructor(
@@ -32,20 +26,16 @@ export class AddServerComponent implements OnInit {
     private readonly destroyRef: DestroyRef,
   ) {
     utils.loading.set(false);
-    this.genericField.valueChanges
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => this.isUnreachable.set(false));
   }
 
   ngOnInit(): void {
     this.discovery.refresh();
   }
 
-  async addServer(): Promise<void> {
-    const typed = this.genericField.value.trim();
-    if (!typed || this.utils.loading()) return;
+  async addServer(typed: string): Promise<void> {
+    if (!typed.trim() || this.utils.loading()) return;
     const server = new Server();
-    server.genericField = typed;
+    server.genericField = typed.trim();
     this.isUnreachable.set(false);
     this.utils.loading.set(true);
     const checked = await this.discovery.checkServerHealth(server);

@@ -76,7 +76,7 @@ export class DiscoveryComponent implements OnInit {
     }
   }
 
-  protected state(server: Server): 'CHECKING' | 'UNREACHABLE' | 'INCOMPATIBLE' | 'READY' {
+  protected stateOf(server: Server): 'CHECKING' | 'UNREACHABLE' | 'INCOMPATIBLE' | 'READY' {
     if (server.pendingConnexion) return 'CHECKING';
     if (!server.alive) return 'UNREACHABLE';
     return server.isUsable ? 'READY' : 'INCOMPATIBLE';
