@@ -1,7 +1,4 @@
 import { Injectable } from '@angular/core';
-import dayjs from 'dayjs';
-import timezone from 'dayjs/plugin/timezone';
-import utc from 'dayjs/plugin/utc';
 import {
   EMPTY,
   Observable,
@@ -19,8 +16,7 @@ import { LifecycleService } from './lifecycle-service';
 import { ServerManagerService } from './server-manager.service';
 import { UserService } from './user.service';
 
-dayjs.extend(utc);
-dayjs.extend(timezone);
+const DAY = 24 * 3_600_000;
 
 /** Everything in the box's time zone. */
 export interface ServerTime {
@@ -28,7 +24,7 @@ export interface ServerTime {
   time: string;
   sunriseTime: string;
   sunsetTime: string;
-  /** Such as "Monday 03 June" in the app's language. */
+  /** Such as "Monday 03 June", in the user's language. */
   date$: Observable<string>;
   /** Such as "2024-06-03". */
   todayDate: string;
@@ -38,7 +34,7 @@ export interface ServerTime {
 interface Clock {
   /** How far this device's clock is ahead of the box's, in milliseconds. */
   offset: number;
-  zone: string | undefined;
+  timeZone: string | undefined;
   sunrise: number;
   sunset: number;
 }
@@ -62,7 +58,7 @@ export class ServerTimeService {
           catchError(() => EMPTY), // the former clock goes on until the next connection
         ),
       ),
-      switchMap((clock) => interval(1000).pipe(map(() => this.tell(clock)))),
+      switchMap((tell) => interval(1000).pipe(map(tell))),
       shareReplay(1),
     );
   }
@@ -72,32 +68,49 @@ export class ServerTimeService {
     return this.serverTime$;
   }
 
-  private readClock(): Observable<Clock> {
+  /** Gives what tells the time from then on. */
+  private readClock(): Observable<() => ServerTime> {
     return defer(() =>
       forkJoin({
         offset: this.users.getServerTimestamp().then(({ result }) => Date.now() - result),
-        zone: this.users.getTimezone(true),
+        timeZone: this.users.getTimezone(true),
         sunrise: this.users.getSunriseTime(),
         sunset: this.users.getSunsetTime(),
       }),
-    );
+    ).pipe(map((clock) => this.start(clock)));
   }
 
-  private tell({ offset, zone, sunrise, sunset }: Clock): ServerTime {
-    const now = Date.now() - offset;
-    const format = (time: number, pattern: string) => dayjs(time).tz(zone).format(pattern);
-    const todayDate = format(now, 'YYYY-MM-DD');
-    return {
-      time: format(now, 'HH:mm'),
-      sunriseTime: format(sunrise, 'HH:mm'),
-      sunsetTime: format(sunset, 'HH:mm'),
-      date$: this.users.getCurrentUser().pipe(
-        filter((user) => !!user),
-        switchMap(({ settings }) => settings),
-        map(() => format(now, 'dddd DD MMMM')),
-      ),
-      todayDate,
-      tommorrowDate: dayjs(todayDate).add(1, 'day').format('YYYY-MM-DD'),
+  private start({ offset, timeZone, sunrise, sunset }: Clock): () => ServerTime {
+    // Britain writes hours and Sweden writes dates the way they are needed here
+    const time = new Intl.DateTimeFormat('en-GB', { timeStyle: 'short', timeZone });
+    const date = new Intl.DateTimeFormat('sv-SE', { dateStyle: 'short', timeZone });
+    return () => {
+      const now = Date.now() - offset;
+      const todayDate = date.format(now);
+      return {
+        time: time.format(now),
+        sunriseTime: time.format(sunrise),
+        sunsetTime: time.format(sunset),
+        date$: this.users.getCurrentUser().pipe(
+          filter((user) => !!user),
+          switchMap(({ settings }) => settings),
+          map((settings) => writeDay(now, timeZone, settings?.computedLanguage)),
+        ),
+        todayDate,
+        tommorrowDate: new Date(Date.parse(todayDate) + DAY).toISOString().slice(0, 10),
+      };
     };
   }
+}
+
+function writeDay(time: number, timeZone?: string, language?: string): string {
+  const parts = new Intl.DateTimeFormat(language, {
+    weekday: 'long',
+    day: '2-digit',
+    month: 'long',
+    timeZone,
+  }).formatToParts(time);
+  return ['weekday', 'day', 'month']
+    .map((type) => parts.find((part) => part.type === type)!.value)
+    .join(' ');
 }
