@@ -1,6 +1,5 @@
 import { inject } from '@angular/core';
 import { CanActivateFn, Router } from '@angular/router';
-import { firstValueFrom } from 'rxjs';
 import { ServerManagerService } from './services-api/server-manager.service';
 import { TavrinoStorageService } from './tavrino/tavrino-storage.service';
 
@@ -13,7 +12,7 @@ export const requiresConnection: CanActivateFn = async (_route, { url }) => {
   const router = inject(Router);
   if (inject(ServerManagerService).connectionInformation.value) return true;
 
-  const { value: serialNumber } = await firstValueFrom(storage.get<string>('last-visited'));
+  const serialNumber = await storage.read<string>('last-visited').catch(() => null);
   if (!serialNumber) return router.createUrlTree(['server-discovery', 'list']);
   const redirectTo = url.replace(/^\//, '');
   return router.createUrlTree(['server-discovery', 'login', serialNumber], {

@@ -1,6 +1,5 @@
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
-import { firstValueFrom } from 'rxjs';
 import { Credentials } from '../../../discovery/credentials';
 import { Server } from '../../../discovery/server';
 import { SecureStore } from '../../platform/secure-store';
@@ -25,7 +24,7 @@ describe('ServerDiscoveryComponent', () => {
   const queryParams: Record<string, string> = {};
   let remembered: string[];
 
-  beforeEach(() => {
+  beforeEach(async () => {
     vi.clearAllMocks();
     remembered = [];
     hide = vi.fn();
@@ -41,6 +40,7 @@ describe('ServerDiscoveryComponent', () => {
       ],
     });
     TestBed.overrideComponent(ServerDiscoveryComponent, { set: { imports: [], template: '' } });
+    await TestBed.inject(TavrinoStorageService).set('last-visited', null);
   });
 
   const create = () => TestBed.createComponent(ServerDiscoveryComponent).componentInstance;
@@ -50,8 +50,7 @@ describe('ServerDiscoveryComponent', () => {
     }),
     credentials: new Credentials('anna', 'secret'),
   });
-  const lastVisited = async () =>
-    (await firstValueFrom(TestBed.inject(TavrinoStorageService).get('last-visited'))).value;
+  const lastVisited = () => TestBed.inject(TavrinoStorageService).read('last-visited');
 
   it('refuses a box that does not serve this app', async () => {
     vi.spyOn(console, 'error').mockReturnValue();

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { firstValueFrom } from 'rxjs';
 import { Connection } from '../../../discovery/connection';
 import { PexoComponent } from '../../../discovery/pexo.component';
 import { Server } from '../../../discovery/server';
@@ -82,7 +81,7 @@ export class ServerDiscoveryComponent {
 
   /** Where the phone remembers the login, the splash screen stays until the dashboard is there. */
   private async hideSplashScreen(): Promise<void> {
-    const { value: serialNumber } = await firstValueFrom(this.storage.get<string>('last-visited'));
+    const serialNumber = await this.storage.read<string>('last-visited').catch(() => null);
     await new Promise((resolve) => setTimeout(resolve, SPLASH_DELAY));
     const logsInByItself = serialNumber && (await this.storage.hasCredentials(serialNumber));
     if (!logsInByItself) this.splashScreen.hide();

@@ -2,7 +2,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { BehaviorSubject, Subject, firstValueFrom } from 'rxjs';
+import { BehaviorSubject, NEVER, Subject, firstValueFrom } from 'rxjs';
 import { Connection } from '../../../discovery/connection';
 import { Credentials } from '../../../discovery/credentials';
 import { DiscoveryService } from '../../../discovery/discovery.service';
@@ -52,7 +52,10 @@ describe('ServerService', () => {
         { provide: UserService, useValue: { reset: vi.fn(), getCurrentUser: () => currentUser } },
         {
           provide: TabletService,
-          useValue: { pushMaster: async (...args: unknown[]) => opened.push(args) },
+          useValue: {
+            pushMaster: async (...args: unknown[]) => opened.push(args),
+            detail$: NEVER,
+          },
         },
         {
           provide: Router,
@@ -129,8 +132,14 @@ describe('ServerService', () => {
       expect(opened).toEqual([page('logout', 'AB12CD34')]);
     });
 
-    it('leads to the list when no box is known', async () => {
-      await storage.set('last-visited', null);
+    it.each([
+      ['no box is known', () => storage.set('last-visited', null)],
+      [
+        'the local store is out of order',
+        async () => void vi.spyOn(storage, 'read').mockRejectedValue(new Error('Lost')),
+      ],
+    ])('leads to the list when %s', async (_, prepare) => {
+      await prepare();
       await manager.login(connectionTo('AB12CD34'));
 
       await session.logout();

@@ -164,9 +164,9 @@ export class ServerService {
   }
 
   private async lastVisitedBox(): Promise<string> {
-    const { value } = await firstValueFrom(this.storage.get<string>('last-visited'));
-    if (!value) throw new Error('No box was visited yet');
-    return value;
+    const serialNumber = await this.storage.read<string>('last-visited');
+    if (!serialNumber) throw new Error('No box was visited yet');
+    return serialNumber;
   }
 
   private openDiscovery(screen: string, serialNumber?: string, queryParams?: Params) {

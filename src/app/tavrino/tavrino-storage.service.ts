@@ -23,11 +23,16 @@ export class TavrinoStorageService {
     this.latestItem(key).next({ key, value });
   }
 
+  /** The stored value alone; fails where the store can't be read, while `get` then stays silent. */
+  async read<T = unknown>(key: string): Promise<T | null> {
+    return (await get<T>(key, this.database)) ?? null;
+  }
+
   /** The stored value and every later one. A text, number or boolean isn't repeated while it stays the same. */
   get<T = unknown>(key: string): Observable<StorageItem<T>> {
     const latestItem = this.latestItem(key);
-    get(key, this.database).then(
-      (value) => latestItem.next({ key, value: value ?? null }),
+    this.read(key).then(
+      (value) => latestItem.next({ key, value }),
       (error) => console.log(`The setting ${key} can't be read`, error),
     );
     return (latestItem as Observable<StorageItem<T>>).pipe(
