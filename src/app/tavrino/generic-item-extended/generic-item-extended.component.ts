@@ -5,8 +5,7 @@ import { DashboardService } from '../../dashboard/dashboard.service';
 import { Device } from '../../services-api/device';
 import { DeviceInformation } from '../../services-api/devices/device-information';
 import { Group } from '../../services-api/group';
-import { FormatUnitPipe } from '../format/format-unit.pipe';
-import { FormatValuePipe } from '../format/format-value.pipe';
+import { FormatUnitPipe, FormatValuePipe } from '../format/format-pipes';
 import { VALUE_TYPE } from '../format/value-type';
 import { ProductItemIconLoaderComponent } from '../product-item-icon-loader/product-item-icon-loader.component';
 
