@@ -19,7 +19,7 @@ export class ApiItem<T extends Information = Information> {
 
   /** Publishes a changed copy. Commands use it to show their effect before the box reports it. */
   change(changes: Partial<T>): void {
-    this.information.next({ ...this.information.value, ...changes } as T);
+    this.information.next(Object.assign({}, this.information.value, changes) as T);
   }
 
   /** Takes over what the box says about the whole item. */

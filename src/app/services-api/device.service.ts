@@ -232,7 +232,7 @@ export class DeviceService {
     if (functionalItemType !== 'DEVICE' && !isSequence) return;
     if (event.topic === UNREGISTERED && id) Device.waitingWrites.drop(id);
     this.cache.handleEvent(event, Device, (device, property, value) =>
-      device.receive(checkNullAttributes({ ...device.information.value, [property]: value })),
+      device.receive(checkNullAttributes(device.information.value, { [property]: value })),
     );
   }
 }

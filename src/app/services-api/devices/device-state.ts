@@ -57,14 +57,18 @@ export function isNullStringAttribute(name: string, information: DeviceInformati
   }
 }
 
-/** A copy that tells whether the device's state is known, with defaults for what isn't. */
-export function checkNullAttributes(information: DeviceInformation): DeviceInformation {
-  const type = information.deviceType as DEVICE_TYPE;
-  return {
-    ...information,
-    isStable: getNullAttributesCount(information) === 0 && isOnline(information),
-    ...defaultsFor(type, information),
-  };
+/**
+ * A copy that tells whether the device's state is known, with defaults for what isn't. It is made for
+ * every event of the home: `assign` copies much faster than the spread that the build writes out.
+ */
+export function checkNullAttributes(
+  information: DeviceInformation | null,
+  changes: DeviceInformation = {},
+): DeviceInformation {
+  const checked: DeviceInformation = Object.assign({}, information, changes);
+  checked.isStable = getNullAttributesCount(checked) === 0 && isOnline(checked);
+  setDefaults(checked);
+  return checked;
 }
 
 /** Devices of outside accounts are of no use without their account. */
@@ -73,33 +77,38 @@ function isOnline({ deviceType, deviceStatus, isUserCredentialsRequired }: Devic
   return deviceStatus?.toLowerCase() === 'online' && isUserCredentialsRequired !== true;
 }
 
-function defaultsFor(type: DEVICE_TYPE, information: DeviceInformation): DeviceInformation {
-  const defaults: DeviceInformation = {};
-  const { _CUSTOM: custom = {}, ...values } = appConfiguration.defaultValues[type] ?? {};
+function setDefaults(information: DeviceInformation): void {
+  const type = information.deviceType as DEVICE_TYPE;
+  const isUnused =
+    information.operatingMode === null && information.operatingModeFormat === 'DONT_USE';
+  if (isUnused && appConfiguration.attributesToCheck[type]?.includes('operatingMode')) {
+    information.operatingMode = 'COMFORT';
+  }
 
-  for (const [name, value] of Object.entries(values)) {
-    if (information[name] === null) defaults[name] = value;
+  const defaults = appConfiguration.defaultValues[type];
+  if (!defaults) return;
+  if (defaults._CUSTOM) setCustomDefaults(information, defaults._CUSTOM);
+  for (const name in defaults) {
+    if (name !== '_CUSTOM' && information[name] === null) {
+      (information as Information)[name] = defaults[name];
+    }
   }
-  if (custom.intensity !== undefined && information.intensity === null && information.isDimmable) {
-    defaults.intensity = custom.intensity;
-  }
-  if (custom.speed && information.speed === null && information.ventilationMode !== null) {
-    defaults.speed = custom.speed[information.ventilationMode === 'PERCENTAGE' ? 0 : 1];
-  }
+}
+
+function setCustomDefaults(information: DeviceInformation, custom: CustomDefaults): void {
   for (const name of LISTS) {
     const elements = information[name] as Information[] | null | undefined;
     if (custom[name] && elements) {
-      (defaults as Information)[name] = elements.map((element) => fill(element, custom[name]!));
+      (information as Information)[name] = elements.map((element) => fill(element, custom[name]!));
     }
   }
-  if (
-    information.operatingMode === null &&
-    information.operatingModeFormat === 'DONT_USE' &&
-    appConfiguration.attributesToCheck[type]?.includes('operatingMode')
-  ) {
-    defaults.operatingMode = 'COMFORT';
+  const { speed, intensity, ventilationMode, isDimmable } = information;
+  if (custom.speed && speed === null && ventilationMode !== null) {
+    information.speed = custom.speed[ventilationMode === 'PERCENTAGE' ? 0 : 1];
   }
-  return defaults;
+  if (custom.intensity !== undefined && intensity === null && isDimmable) {
+    information.intensity = custom.intensity;
+  }
 }
 
 function fill(element: Information, defaults: Information): Information {
