@@ -69,11 +69,7 @@ export function readUserSettings(properties: { name: string; value: unknown }[])
   return { ...settings, itemData: readItemData(settings['itemData']) } as UserSettings;
 }
 
-/** The date formats that users can choose from. */
-export const DEFAULT_DATES_FORMAT = [
-  'DD/MM/YYYY',
-  'DD.MM.YYYY',
-  'DD-MM-YYYY',
-  'MM/DD/YYYY',
-  'YYYY-MM-DD',
-].map((format) => ({ label: format, value: format }));
+/** The date formats that users can choose from. In the keys of their texts, slashes become dashes. */
+export const DEFAULT_DATES_FORMAT = ['DD/MM/YYYY', 'DD.MM.YYYY', 'MM/DD/YYYY', 'YYYY-MM-DD'].map(
+  (format) => ({ label: format, value: format }),
+);
