@@ -56,7 +56,8 @@ export class ServerService {
     try {
       this.users.reset();
       await this.manager.login(response);
-      await this.router.navigateByUrl(redirectTo);
+      // Back must not lead to the login screen, which would log in by itself and return here
+      await this.router.navigateByUrl(redirectTo, { replaceUrl: true });
       this.menu.close();
       const isAtHome = await this.pingServer();
       if (await this.hasAutomaticDashboard()) {
