@@ -15,6 +15,18 @@ export const dimmer = (name: string, intensity: number) =>
     isWhiteTemperature: false,
   });
 
+export const whiteLight = (name: string, intensity: number) =>
+  device('LIGHT', name, {
+    isOn: intensity > 0,
+    isDimmable: true,
+    intensity,
+    isColor: false,
+    isWhiteTemperature: true,
+    whiteTemperaturePercentage: 30,
+    whiteTemperatureMin: 2200,
+    whiteTemperatureMax: 4000,
+  });
+
 export const colourLight = (name: string, hsb: [number, number, number]) =>
   device('LIGHT', name, {
     isOn: hsb[2] > 0,
@@ -341,6 +353,9 @@ export const scene = (name: string) => device('KNX_SCENE', name, { isSceneRecord
 
 export const urlDevice = (name: string) =>
   device('URL', name, { url: 'http://127.0.0.1:4300/water' });
+
+/** Of a kind that is younger than the app. */
+export const newKind = (name: string) => device('POOL_COVER', name, { isOpen: false });
 
 export const priority = (name: string) =>
   device('PRIORITY', name, { isOn: false, enabled: true, priorityMode: 'NORMAL' });

@@ -1,20 +1,25 @@
 import * as the from './devices';
-import { group } from './plan';
+import { Planned, group } from './plan';
+
+/** A group with an icon from the app's gallery. */
+const room = (name: string, image: string, content: (Planned | string)[]) =>
+  group(name, content, { itemData: { image } });
 
 /** The home that people meet: three floors and a garden, with every kind of device somewhere. */
 export const house = group('Willow House', [
-  group('Ground floor', [
-    group('Living room', [
+  room('Ground floor', 'LEVELS//groundFloor', [
+    room('Living room', 'ROOMS//living', [
       the.dimmer('Ceiling light', 60),
       the.colourLight('Floor lamp', [32, 65, 45]),
       the.light('Bookshelf'),
+      the.whiteLight('Reading lamp', 35),
       the.blind('Terrace blind', 30, 50),
       the.shutter('Street window', 0),
       the.thermostat('Living room heating', 20.6, 21),
       the.audio('Music'),
       the.scene('Film evening'),
     ]),
-    group('Kitchen', [
+    room('Kitchen', 'ROOMS//kitchen', [
       the.light('Worktop', true),
       the.dimmer('Dining table', 0),
       the.shutter('Garden window', 0),
@@ -22,35 +27,39 @@ export const house = group('Willow House', [
       the.socket('Coffee machine'),
       the.smokeDetector('Kitchen smoke detector'),
     ]),
-    group('Hall', [
+    room('Hall', 'ROOMS//hall', [
       the.light('Hall light'),
+      the.light('Stairs', true),
       the.camera('DOORPHONE', 'Front door', { isMove: false, isZoom: false }),
       the.strike('Front door lock'),
       the.intrusionCentral('Alarm'),
       the.alarmArea('Night alarm'),
     ]),
   ]),
-  group('Upstairs', [
-    group('Bedroom', [
+  room('Upstairs', 'LEVELS//firstFloor', [
+    'fim:device:ground-floor.hall.stairs',
+    room('Bedroom', 'ROOMS//bedroom', [
       the.dimmer('Bedside lamp', 0),
       the.light('Wardrobe'),
+      the.light('Dressing table'),
       the.simpleShutter('Bedroom shutter', 'FULLY_CLOSED'),
       the.thermostat('Bedroom heating', 18.4, 18, {
         installationType: 'HEATING_AND_COOLING',
         operatingMode: 'STANDBY',
       }),
     ]),
-    group('Children’s room', [
+    room('Children’s room', 'ROOMS//children', [
       the.colourLight('Night light', [275, 50, 20]),
       the.simpleShutter('Children’s shutter'),
       the.tadoThermostat('Children’s heating', 19.8, 20),
     ]),
-    group('Bathroom', [
+    room('Bathroom', 'ROOMS//bathroom', [
       the.light('Mirror'),
+      the.dimmer('Bathroom ceiling', 0),
       the.ventilation('Bathroom fan'),
       the.sensor('HUMIDITY', 'Bathroom humidity', 'humidity', 58),
     ]),
-    group('Study', [
+    room('Study', 'ROOMS//study', [
       the.light('Desk lamp', true),
       the.sensor('CO2', 'Study air', 'co2', 740),
       the.genericValue('Noticeboard', { valueType: 'STRING', valueAsString: 'Back at six' }),
@@ -64,9 +73,10 @@ export const house = group('Willow House', [
       }),
     ]),
   ]),
-  group('Basement', [
-    group('Utility room', [
+  room('Basement', 'LEVELS//basement', [
+    room('Utility room', 'ROOMS//laundry', [
       the.light('Utility light'),
+      the.light('Cellar stairs'),
       the.globalHeating('Heating control'),
       the.hotWater('Hot water'),
       the.meter('ELECTRICITY', 'Electricity', 1240, 48211, {
@@ -77,20 +87,23 @@ export const house = group('Willow House', [
       the.energyManager('Energy manager', 'OFFLINE'),
       the.priority('Boiler priority'),
     ]),
-    group('Workshop', [
+    room('Workshop', 'ROOMS//workshop', [
       the.light('Workbench'),
       the.genericSwitch('Dust extractor', 'Running', 'Resting'),
       the.deadMan('Projector lift', 'Raise', 'Lower'),
       the.binaryInput('Workshop window', 'Open', 'Closed'),
     ]),
   ]),
-  group('Garden', [
+  room('Garden', 'OUTSIDE//garden', [
     the.light('Path lights'),
+    the.dimmer('Terrace', 40),
     the.camera('CAMERA', 'Garden camera'),
     the.alarmArea('Garden shed alarm', { isArmed: null }),
     the.camera('DOORPHONE', 'Old gate bell', { isImage: false, isVideo: false }),
     the.outdoorStation('Gate station'),
     the.pulse('Garage door', 'Open or close'),
+    the.pulse('Gate', 'Open'),
+    the.newKind('Pool cover'),
     the.urlDevice('Water the beds'),
     the.weatherStation('Weather station'),
     the.weatherAutomatism('Sun protection'),

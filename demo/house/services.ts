@@ -1,5 +1,6 @@
 import { Item, Properties } from '../home';
 import { PROBE, USERS } from '../users';
+import { dashboardOf } from './dashboards';
 
 const service = (id: string, properties: Properties = {}): Item => ({
   id,
@@ -10,7 +11,7 @@ const service = (id: string, properties: Properties = {}): Item => ({
 const settings = (username: string): Item => ({
   id: `fim:users:settings:${username.toLowerCase().replaceAll(' ', '-')}`,
   type: 'USER_SETTINGS',
-  properties: { isVisible: false, username, language: null, itemData: {} },
+  properties: { isVisible: false, username, language: null, itemData: dashboardOf(username) },
 });
 
 const HOUR = 3_600_000;

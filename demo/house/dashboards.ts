@@ -1,0 +1,36 @@
+import { Properties } from '../home';
+
+/** What Ana has put on her dashboard, by room: more than a screen holds. */
+const WIDGETS: [room: string, type: string, devices: string[]][] = [
+  ['ground-floor.living-room', 'LIGHT', ['ceiling-light', 'floor-lamp', 'reading-lamp']],
+  ['ground-floor.kitchen', 'LIGHT', ['worktop', 'dining-table']],
+  ['garden', 'GENERIC_DEVICE_PULSE', ['garage-door', 'gate']],
+  ['garden', 'LIGHT', ['terrace', 'path-lights']],
+  ['ground-floor.kitchen', 'SWITCHED_SOCKET', ['coffee-machine']],
+  ['ground-floor.hall', 'LIGHT', ['hall-light', 'stairs']],
+  ['ground-floor.hall', 'STRIKE', ['front-door-lock']],
+  ['ground-floor.living-room', 'LIGHT', ['bookshelf']],
+  ['upstairs.bedroom', 'LIGHT', ['bedside-lamp', 'wardrobe', 'dressing-table']],
+  ['upstairs.children-s-room', 'LIGHT', ['night-light']],
+  ['upstairs.bathroom', 'LIGHT', ['mirror', 'bathroom-ceiling']],
+  ['upstairs.study', 'LIGHT', ['desk-lamp']],
+  ['basement.utility-room', 'LIGHT', ['utility-light', 'cellar-stairs']],
+  ['basement.workshop', 'LIGHT', ['workbench']],
+  ['basement.workshop', 'GENERIC_DEVICE_ON_OFF', ['dust-extractor']],
+];
+
+/** The other users get their first dashboard from the app. */
+export function dashboardOf(username: string): Properties {
+  if (username !== 'Ana') return {};
+  const widgets = WIDGETS.flatMap(([room, type, devices]) =>
+    devices.map((device) => ({
+      type: `${type}_WIDGET`,
+      deviceId: `fim:device:${room}.${device}`,
+      groupId: `fim:group:${room}`,
+    })),
+  );
+  return {
+    widgetsHome: JSON.stringify(widgets),
+    widgetsAway: JSON.stringify(widgets.slice(5, 13)),
+  };
+}
