@@ -1,4 +1,7 @@
-import { light } from './devices/lights';
+import { light, lightWidget } from './devices/lights';
+import { pulse, pulseWidget, strike, strikeWidget } from './devices/pulses';
+import { genericSwitch, onOffWidget, socket } from './devices/switches';
+import { backgrounds, defaultIcons } from './galleries';
 import { Theme, ThemeVariables } from './theme';
 
 /** The whole table of what the app shows, in the colours of one theme. */
@@ -8,15 +11,25 @@ export function themeDocument(variables: ThemeVariables): Theme {
     ...names,
     devices: {
       LIGHT: light(variables),
+      SWITCHED_SOCKET: socket(variables),
+      GENERIC_DEVICE_ON_OFF: genericSwitch(variables),
+      GENERIC_DEVICE_PULSE: pulse(variables),
+      STRIKE: strike(variables),
     },
-    widgets: {},
+    widgets: {
+      LIGHT_WIDGET: lightWidget(variables),
+      SWITCHED_SOCKET_WIDGET: onOffWidget(variables, 'energy'),
+      GENERIC_DEVICE_ON_OFF_WIDGET: onOffWidget(variables, 'other'),
+      GENERIC_DEVICE_PULSE_WIDGET: pulseWidget(variables),
+      STRIKE_WIDGET: strikeWidget(variables),
+    },
     features: {},
     groupCommands: {
       LIGHT: { color: colors.light },
       SHUTTER_BLINDS: { color: colors.shutter },
       THERMOSTAT: { color: colors.thermostat, actions: [] },
     },
-    defaultIcons: {},
-    backgrounds: { BACKGROUND: [], GROUP_PICTURE: [] },
+    defaultIcons,
+    backgrounds,
   };
 }

@@ -5,11 +5,21 @@ import type { DEVICE_TYPE } from './services-api/devices/DEVICE_TYPE';
 export const appConfiguration = {
   /** How long a toast stays. */
   errorPopInTimeOut: 4000,
+  /** How long a widget tells that its command was sent. */
+  pulseCommandOnTextTimeout: 4000,
+  /** How many widgets the dashboard shows at first, and adds whenever the user gets to their end. */
+  scrollWidgetStep: 12,
   /** Users who have chosen no theme see this one; the others build on it. */
   defaultTheme: 'monochromatic',
 
+  /** The picture of rooms that have none of their own. */
+  defaultGroupBackgroundPath: 'assets/rooms/room.jpg',
+
   /** For users whose device tells no language. */
   DEFAULT_LANGUAGE: 'EN',
+
+  /** The most favourites that a dashboard may hold, at home and away each. */
+  maximumFavorites: 30,
 
   /** The most that a sequence may hold. */
   maximumActions: 50,

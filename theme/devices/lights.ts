@@ -1,23 +1,89 @@
-import { DeviceEntry, ThemeVariables } from '../theme';
+import { DeviceEntry, ThemeVariables, ViewEntry } from '../theme';
+import { iconFolders } from './icon-folders';
+import { onOffLook } from './look';
+import { onOffViews, onOffWidget } from './switches';
 
-export const light = ({ colors }: ThemeVariables): DeviceEntry => {
-  const look = { borderColorOn: colors.light, borderColorOff: colors.off };
+/** What makes a light more than a switch. It has the views of the first that it can do. */
+const ABILITIES = ['isColor', 'isWhiteTemperature', 'isDimmable'];
+
+/** A light that can't do something tells so, or tells nothing. */
+const UNABLE = [false, null, undefined];
+
+const dimming = {
+  functionOn: 'switchOn',
+  functionOff: 'switchOff',
+  stateParameter: 'isOn',
+  percentageParameter: 'intensity',
+};
+
+export function light(variables: ThemeVariables): DeviceEntry {
+  const look = onOffLook(variables, 'light');
+  const simple = onOffViews(variables, 'light');
+
+  const byAbility = (able: ViewEntry, unable: ViewEntry): ViewEntry =>
+    ABILITIES.reduceRight(
+      (otherwise, switchParameter) => ({
+        component: 'generic-switch',
+        parameters: {
+          ...look,
+          switchParameter,
+          components: [
+            { value: true, ...able },
+            ...UNABLE.map((value) => ({ value, ...otherwise })),
+          ],
+        },
+      }),
+      unable,
+    );
+
   return {
-    item: {
-      component: 'generic-on-off-item',
-      parameters: {
-        ...look,
-        functionOn: 'switchOn',
-        functionOff: 'switchOff',
-        valueParameter: 'isOn',
+    item: byAbility(
+      {
+        component: 'generic-dimmer-item',
+        parameters: { ...look, ...dimming, goToDetailsOnClick: false },
       },
-    },
-    icons: {
-      default: {
-        icon: 'tn-icon-light-bulb',
-        iconOn: 'tn-icon-light-bulb-on',
-        iconOff: 'tn-icon-light-bulb icon-disable',
+      simple.item,
+    ),
+    details: byAbility(
+      {
+        component: 'light-rgb-with-dimmer-detail',
+        parameters: { ...look, valueParameter: 'intensity', format: 'PERCENTAGE' },
       },
+      simple.details,
+    ),
+    icons: iconFolders('light-bulb-on', 'light-bulb', [
+      'light-ceiling-on',
+      'light-group',
+      'light-spot',
+      'light-track',
+      'light-chandelier',
+      'light-floor-on',
+      'light-table',
+      'light-desk',
+      'light-wall',
+      'light-vanity',
+      'light-strip',
+      'light-string',
+      'light-outdoor',
+      'light-garden',
+    ]),
+  };
+}
+
+export function lightWidget(variables: ThemeVariables): ViewEntry {
+  const componentTrue: ViewEntry = {
+    component: 'dimmer-widget-skeleton',
+    parameters: {
+      ...onOffLook(variables, 'light'),
+      ...dimming,
+      functionSetValue: 'setIntensity',
     },
   };
-};
+  return ABILITIES.reduceRight(
+    (componentFalse, switchParameter) => ({
+      component: 'generic-widget-switch',
+      parameters: { switchParameter, componentTrue, componentFalse },
+    }),
+    onOffWidget(variables, 'light'),
+  );
+}

@@ -26,9 +26,11 @@ export function chooseView(
 ): ChosenView | undefined {
   const type = registry.get(entry?.component);
   if (!type) return undefined;
-  const given = { ...values, ...entry?.parameters };
+  const given: Record<string, unknown> = { ...values, ...entry?.parameters };
   const names = reflectComponentType(type)!.inputs.map(({ templateName }) => templateName);
-  const inputs = names.filter((name) => name in given).map((name) => [name, given[name]]);
+  const inputs = names
+    .filter((name) => given[name] !== undefined)
+    .map((name) => [name, given[name]]);
   return { type, inputs: Object.fromEntries(inputs) };
 }
 

@@ -1,0 +1,7 @@
+import { NgModule } from '@angular/core';
+import { LightRgbModule } from './light-rgb/light-rgb.module';
+import { TavrinoModule } from './tavrino/tavrino.module';
+
+/** The features whose views the theme names. All of them stand ready before the first screen. */
+@NgModule({ imports: [TavrinoModule, LightRgbModule] })
+export class AppModule {}

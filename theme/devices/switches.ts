@@ -1,0 +1,45 @@
+import { DeviceEntry, ThemeVariables, ViewEntry } from '../theme';
+import { iconFolders } from './icon-folders';
+import { onOffLook } from './look';
+
+type Color = Parameters<typeof onOffLook>[1];
+
+const switching = { functionOn: 'switchOn', functionOff: 'switchOff', valueParameter: 'isOn' };
+
+export const onOffViews = (variables: ThemeVariables, color: Color) => {
+  const parameters = { ...onOffLook(variables, color), ...switching };
+  return {
+    item: { component: 'generic-on-off-item', parameters },
+    details: { component: 'generic-on-off-details', parameters },
+  };
+};
+
+export const onOffWidget = (variables: ThemeVariables, color: Color): ViewEntry => ({
+  component: 'on-off-widget-skeleton',
+  parameters: { ...onOffLook(variables, color), ...switching },
+});
+
+export const socket = (variables: ThemeVariables): DeviceEntry => ({
+  ...onOffViews(variables, 'energy'),
+  icons: iconFolders('device-socket', 'device-socket', [
+    'device-coffee',
+    'device-kettle',
+    'device-television',
+    'device-speaker',
+    'device-monitor',
+    'device-washing-machine',
+    'device-iron',
+    'device-fan',
+    'device-radiator',
+  ]),
+});
+
+export const genericSwitch = (variables: ThemeVariables): DeviceEntry => ({
+  ...onOffViews(variables, 'other'),
+  icons: iconFolders('device-power', 'device-power', [
+    'device-pump',
+    'device-fountain',
+    'device-sprinkler',
+    'device-fireplace',
+  ]),
+});
