@@ -1,0 +1,123 @@
+import { Page } from 'playwright-core';
+import { App } from './app';
+
+const WRONG = 'The user name or password is wrong.';
+const DEAD = 'The box doesn’t answer.';
+const OLD = 'The software of this box is too old for the app.';
+const STARTING = 'The box is still starting.';
+
+describe('connection to a box', () => {
+  let app: App;
+
+  beforeEach(async () => {
+    app = await App.start();
+  });
+  afterEach(() => app.close());
+
+  async function logIn(page: Page, { password = 'café für 5 €', remember = false } = {}) {
+    await page.getByLabel('User name').fill('Marie Claire');
+    await page.getByLabel('Password').fill(password);
+    await page.getByLabel('I accept the').check();
+    await page.getByLabel('Stay logged in').setChecked(remember);
+    await page.getByRole('button', { name: 'Log in' }).click();
+  }
+
+  const isLoggedIn = (page: Page) => page.waitForURL('**/#/dashboard');
+
+  /** The boxes that were sent a password. */
+  const loginsSent = () =>
+    app.demo.log.entries.filter(({ path }) => path === '/system/http/login').map(({ box }) => box);
+
+  const loginIsSentTo = (box: string) =>
+    vi.waitFor(() => expect(loginsSent()).toEqual([box]), 10_000);
+
+  it('finds a box, remembers its user over a reload and forgets him with the logout', async () => {
+    const page = await app.open();
+    await page.getByRole('button', { name: 'HOMEBOX Ready' }).click();
+    await page.getByRole('button', { name: 'Log in' }).click();
+    await logIn(page, { remember: true });
+    await isLoggedIn(page);
+
+    app.demo.log.clear();
+    await page.reload();
+    await loginIsSentTo('AB12CD34');
+    await isLoggedIn(page);
+
+    await page.goto(`${app.demo.url}/#/server-discovery/logout/AB12CD34`);
+    await page.waitForURL('**/login/AB12CD34');
+    await page.reload();
+    expect(await page.getByLabel('Password').inputValue()).toBe('');
+  });
+
+  it('adds a box by its address and removes it', async () => {
+    const page = await app.open('/?as=browser');
+    await page.getByRole('button', { name: 'Add a box' }).click();
+    await page.getByLabel('IP address').fill('127.0.0.2');
+    await page.keyboard.press('Enter');
+    await page.getByText('Log in to LAKEHOUSE').waitFor();
+
+    await page.getByRole('button', { name: 'Choose another' }).click();
+    await page.getByText('LAKEHOUSE').waitFor();
+    await page.getByRole('button', { name: 'Remove boxes' }).click();
+    await page.getByRole('button', { name: 'Remove LAKEHOUSE' }).click();
+    await page.getByText('No box found yet').waitFor();
+  });
+
+  it.each([
+    ['a wrong password', WRONG, { password: 'wrong' }, {}],
+    ['a dead box', DEAD, {}, { on: false }],
+    ['an old box', OLD, {}, { softwareVersion: '1.2.9' }],
+    ['a box that is not ready', STARTING, {}, { ready: false }],
+  ])('tells of %s and stores nothing', async (_, message, typed, changes) => {
+    const page = await app.open();
+    await page.getByRole('button', { name: 'HOMEBOX Ready' }).click();
+    await page.getByRole('button', { name: 'Log in' }).click();
+    await page.getByLabel('User name').waitFor();
+    Object.assign(app.demo.boxes[0], changes);
+    await logIn(page, { ...typed, remember: true });
+    await page.getByText(message).waitFor();
+    expect(await storedEntries(page)).toEqual([]);
+  });
+
+  it('sends a remembered login to its own box only, over the relay when it has moved', async () => {
+    const [home, other] = app.demo.boxes;
+    const page = await app.open('/?as=browser');
+    await page.getByRole('button', { name: 'Add a box' }).click();
+    await page.getByLabel('IP address').fill('127.0.0.1');
+    await page.keyboard.press('Enter');
+    await logIn(page, { remember: true });
+    await isLoggedIn(page);
+    app.demo.log.clear();
+
+    home.serial = 'FFFF0000';
+    await page.reload();
+    await page.getByText('This box doesn’t answer.').waitFor();
+    expect(loginsSent()).toEqual([]);
+
+    other.serial = 'AB12CD34';
+    await page.getByRole('button', { name: 'Search again' }).click();
+    await page.getByRole('button', { name: 'LAKEHOUSE Ready' }).click();
+    await page.getByRole('button', { name: 'Log in' }).click();
+    await loginIsSentTo('AB12CD34');
+  });
+});
+
+/** Names of what the app keeps about boxes and logins in the browser. */
+function storedEntries(page: Page): Promise<string[]> {
+  return page.evaluate(async () => {
+    const names: string[] = [];
+    for (const { name } of await indexedDB.databases()) {
+      if (!/LIB_(SERVERS|STORAGE|KEYCHAIN)$/.test(name!)) continue;
+      const database = await new Promise<IDBDatabase>((resolve) => {
+        const opening = indexedDB.open(name!);
+        opening.onsuccess = () => resolve(opening.result);
+      });
+      const keys = await new Promise<IDBValidKey[]>((resolve) => {
+        const reading = database.transaction('keyval').objectStore('keyval').getAllKeys();
+        reading.onsuccess = () => resolve(reading.result);
+      });
+      names.push(...keys.map(String));
+    }
+    return names;
+  });
+}
