@@ -12,6 +12,7 @@ describe('UsageEventsService', () => {
   const group = (...devices: string[]) => ({ information: new BehaviorSubject({ devices }) });
   const events: [string, object][] = [];
   const currentUser = new BehaviorSubject<object | null>(null);
+  const dashboardHomeOrAway = new BehaviorSubject('dashboardHome');
   const isLocalConnectionObservable = new BehaviorSubject(false);
   const groups = new BehaviorSubject<object[]>([]);
 
@@ -25,6 +26,7 @@ describe('UsageEventsService', () => {
           useValue: { logEvent: (...event: [string, object]) => events.push(event) },
         },
         { provide: UserService, useValue: { getCurrentUser: () => currentUser } },
+        { provide: DashboardService, useValue: { dashboardHomeOrAway } },
         { provide: ServerService, useValue: { isLocalConnectionObservable } },
         { provide: GroupService, useValue: { getGroups: () => groups } },
       ],
@@ -34,7 +36,7 @@ describe('UsageEventsService', () => {
   afterEach(() => vi.useRealTimers());
 
   it('describes the user from the login on, again after every probe of the box', () => {
-    TestBed.inject(DashboardService).dashboardHomeOrAway.next('dashboardAway');
+    dashboardHomeOrAway.next('dashboardAway');
     expect(events).toEqual([]);
     const settings = { language: 'FR', itemData: { currentTheme: 'night' } };
     currentUser.next({ settings: new BehaviorSubject(settings) });
