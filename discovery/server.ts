@@ -104,30 +104,10 @@ export class Server {
 
   /** What a user typed: an address, a serial number or a host name. */
   set genericField(text: string) {
-    this.resetGenericField();
+    this.ip = this.serialNumber = this.netbios = '';
     if (isIp(text)) this.ip = text;
     else if (isSerialNumber(text)) this.serialNumber = text;
     else this.netbios = text;
-  }
-
-  resetGenericField(): void {
-    this.ip = this.serialNumber = this.netbios = '';
-  }
-
-  merge(server: Server): void {
-    this.name = server.name;
-    this.ip = server.ip;
-    this.netbios = server.netbios;
-    this.serialNumber = server.serialNumber;
-    this.applications = server.applications;
-    this.httpEndpoint = server.httpEndpoint;
-    this.clientIncompatible = server.clientIncompatible;
-    this.serverIncompatible = server.serverIncompatible;
-    this.serverVersion = server.serverVersion;
-  }
-
-  valid(): boolean {
-    return !!(this.ip || this.netbios || this.serialNumber);
   }
 
   /** It answers, serves this app, and both know each other's version. */

@@ -71,6 +71,7 @@ export class ServerDiscoveryComponent {
       this.push.canListenNotification$.next(true);
     } catch (error) {
       console.error(error);
+      this.splashScreen.hide();
       this.popIns.showAPIError(403, true);
     }
   }

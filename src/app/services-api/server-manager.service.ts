@@ -8,7 +8,6 @@ import { HttpInterceptorService } from './http-interceptor';
 import { TavrinoConnectionService } from './tavrino-connection.service';
 
 export const WEATHER_FORECAST = 'WEATHER_FORECAST';
-const RUNNING = 2;
 
 /** Knows the box and the login in use, and points every client at them. */
 @Injectable({ providedIn: 'root' })
@@ -46,10 +45,7 @@ export class ServerManagerService {
     HttpInterceptorService.serverInformation.next(server.httpEndpoint);
     this.availableFeatures.set(WEATHER_FORECAST, this.hasWeatherForecast());
 
-    const isReady = server.appInfos.some(
-      ({ name, state }) => name === 'tavrino' && state === RUNNING,
-    );
-    this.serverAvailable.next(isReady);
+    this.serverAvailable.next(server.isReady);
     this.connectionInformation.next(connection);
   }
 
