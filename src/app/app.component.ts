@@ -20,6 +20,7 @@ import { SplashScreen } from '../platform/splash-screen';
 import { StatusBar } from '../platform/status-bar';
 import { ApiErrorHandler } from './api-error-handler.service';
 import { BackButtonService } from './back-button.service';
+import { BurgerMenuComponent } from './burger-menu/burger-menu.component';
 import { FirebaseAnalyticsService } from './firebase-analytics.service';
 import { KeyboardScrollingService } from './keyboard-scrolling.service';
 import { StackOutlet } from './panes/stack-outlet';
@@ -29,6 +30,7 @@ import { SettingsService } from './settings/settings.service';
 import { TabletService } from './tablet.service';
 import { ConnectionHeaderComponent } from './tavrino/connection-header/connection-header.component';
 import { DebugComponent } from './tavrino/debug/debug.component';
+import { MenuService } from './tavrino/menu.service';
 import { TavrinoStorageService } from './tavrino/tavrino-storage.service';
 import { LANGUAGES } from './texts';
 import { UsageEventsService } from './usage-events.service';
@@ -36,7 +38,14 @@ import { UsageEventsService } from './usage-events.service';
 /** The root screen: it hosts the four panes and does what has to wait for the platform. */
 @Component({
   selector: 'app-root',
-  imports: [AsyncPipe, ConnectionHeaderComponent, DebugComponent, RouterOutlet, StackOutlet],
+  imports: [
+    AsyncPipe,
+    BurgerMenuComponent,
+    ConnectionHeaderComponent,
+    DebugComponent,
+    RouterOutlet,
+    StackOutlet,
+  ],
   templateUrl: './app.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -47,6 +56,7 @@ export class MyAppComponent implements OnInit {
   constructor(
     protected readonly tablet: TabletService,
     protected readonly settings: SettingsService,
+    protected readonly menu: MenuService,
     private readonly storage: TavrinoStorageService,
     private readonly deviceInfo: DeviceInfo,
     private readonly appWindow: AppWindow,

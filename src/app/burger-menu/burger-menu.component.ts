@@ -1,0 +1,134 @@
+import { AsyncPipe } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  Injector,
+  afterNextRender,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { filter, map, skip, take } from 'rxjs';
+import { IconClass } from '../../../theme/theme';
+import { DashboardService, DashboardVariant } from '../dashboard/dashboard.service';
+import { FirebaseAnalyticsService } from '../firebase-analytics.service';
+import { ServerService } from '../server-service/server.service';
+import { NotificationService } from '../services-api/notification.service';
+import { ServerManagerService } from '../services-api/server-manager.service';
+import { UserService } from '../services-api/user.service';
+import { TabletService } from '../tablet.service';
+import { MenuService } from '../tavrino/menu.service';
+import { RoundButtonComponent } from '../tavrino/round-button/round-button.component';
+import { TavrinoStorageService } from '../tavrino/tavrino-storage.service';
+import { UnreadBadgeComponent } from './unread-badge.component';
+
+/** Under which key this device remembers the dashboard chosen last. */
+const STORED_DASHBOARD = 'dashboard';
+
+interface Entry {
+  text: string;
+  icon: IconClass;
+}
+
+const DASHBOARDS: (Entry & { variant: DashboardVariant })[] = [
+  {
+    variant: 'dashboardHome',
+    text: 'DASHBOARD_HOME',
+    icon: 'tn-icon-home-status-at-home-white',
+  },
+  { variant: 'dashboardAway', text: 'DASHBOARD_AWAY', icon: 'tn-icon-home-status-away' },
+];
+
+/** The doors to the app's pages, by their name in the master pane. */
+const PAGES: (Entry & { page: string })[] = [
+  { page: 'navigation', text: 'NAVIGATION.TITLE', icon: 'tn-icon-interface-rooms' },
+];
+
+/** The side menu, which lies over every screen while it is open. */
+@Component({
+  selector: 'bm-burger-menu',
+  imports: [AsyncPipe, RoundButtonComponent, TranslatePipe, UnreadBadgeComponent],
+  templateUrl: './burger-menu.component.html',
+  styleUrl: './burger-menu.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class BurgerMenuComponent {
+  protected readonly dashboards = DASHBOARDS;
+  protected readonly pages = PAGES;
+  protected readonly dashboardHomeOrAwayObservable = this.dashboard.dashboardHomeOrAway;
+  protected readonly userObservable = this.users.getCurrentUser();
+  protected readonly notificationsCountObservable = this.notifications.unreadNotificationsNumber$;
+  /** After a logout, the last one. */
+  protected readonly currentServer = this.manager.connectionInformation.pipe(
+    filter((connection) => !!connection),
+    map(({ server }) => server),
+  );
+
+  private readonly panel = viewChild.required<ElementRef<HTMLElement>>('panel');
+  private readonly scrollContent = viewChild.required<ElementRef<HTMLElement>>('scrollContent');
+  private opener: Element | null = null;
+
+  constructor(
+    protected readonly menu: MenuService,
+    private readonly dashboard: DashboardService,
+    private readonly tablet: TabletService,
+    private readonly session: ServerService,
+    private readonly manager: ServerManagerService,
+    private readonly users: UserService,
+    private readonly notifications: NotificationService,
+    private readonly analytics: FirebaseAnalyticsService,
+    private readonly storage: TavrinoStorageService,
+    private readonly injector: Injector,
+  ) {
+    storage
+      .get<DashboardVariant>(STORED_DASHBOARD)
+      .pipe(take(1), takeUntilDestroyed())
+      .subscribe(({ value }) => value && dashboard.dashboardHomeOrAway.next(value));
+    menu.isOpen$
+      .pipe(skip(1), takeUntilDestroyed())
+      .subscribe((isOpen) => (isOpen ? this.takeFocus() : this.leave()));
+  }
+
+  protected openDashboard(variant: DashboardVariant): void {
+    this.selectDashboard(variant);
+    this.open('dashboard');
+  }
+
+  protected open(page: string): void {
+    this.menu.close();
+    void this.tablet.pushMaster(page);
+  }
+
+  protected selectDashboard(variant: DashboardVariant): void {
+    if (variant === this.dashboard.dashboardHomeOrAway.value) return;
+    this.storage.set(STORED_DASHBOARD, variant).catch(() => undefined);
+    this.dashboard.dashboardHomeOrAway.next(variant);
+    this.analytics.logEvent('dashboard_display_changed', {
+      description: `Dashboard changed to ${variant}`,
+    });
+  }
+
+  protected async logout(): Promise<void> {
+    this.menu.close();
+    await this.session.logout();
+  }
+
+  protected async disconnectServer(): Promise<void> {
+    this.menu.close();
+    await this.session.disconnectServer();
+  }
+
+  private takeFocus(): void {
+    this.opener = document.activeElement;
+    afterNextRender(() => this.panel().nativeElement.focus(), { injector: this.injector });
+  }
+
+  private leave(): void {
+    this.scrollContent().nativeElement.scrollTop = 0;
+    const { opener } = this;
+    this.opener = null;
+    if (!(opener instanceof HTMLElement)) return;
+    afterNextRender(() => opener.focus(), { injector: this.injector });
+  }
+}

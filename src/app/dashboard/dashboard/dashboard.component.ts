@@ -1,0 +1,131 @@
+import { AsyncPipe } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  OnInit,
+  computed,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Observable, combineLatest, filter, map, of, shareReplay, switchMap } from 'rxjs';
+import { SplashScreen } from '../../../platform/splash-screen';
+import { appConfiguration } from '../../app-configuration';
+import { FirebaseAnalyticsService } from '../../firebase-analytics.service';
+import { PageState } from '../../panes/page-state';
+import { Widget } from '../../services-api/favorite';
+import { LifecycleService } from '../../services-api/lifecycle-service';
+import { UserService } from '../../services-api/user.service';
+import { TabletService } from '../../tablet.service';
+import { ListEndDirective } from '../../tavrino/list-end.directive';
+import { ThemeService } from '../../tavrino/theme.service';
+import { WidgetLoaderComponent } from '../../tavrino/widget-loader/widget-loader.component';
+import { MenuButtonComponent } from '../../burger-menu/menu-button.component';
+import { DashboardService } from '../dashboard.service';
+
+const SPLASH_DELAY = 1000;
+
+/** The first screen after the login: the widgets that the user has chosen for being at home, or away. */
+@Component({
+  selector: 'db-dashboard',
+  imports: [
+    AsyncPipe,
+    IonSpinner,
+    ListEndDirective,
+    MenuButtonComponent,
+    TranslatePipe,
+    WidgetLoaderComponent,
+  ],
+  templateUrl: './dashboard.component.html',
+  styleUrl: './dashboard.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DashboardComponent implements OnInit {
+  protected readonly user$ = this.users.getCurrentUser();
+  protected readonly variant$ = this.dashboard.dashboardHomeOrAway;
+  protected readonly isTabletLandscape = toSignal(this.tablet.isTabletLandscape);
+  private readonly isDetailOpen = toSignal(this.tablet.detail$);
+  private readonly isSettingsOpen = toSignal(this.tablet.settings$);
+  private readonly isSidePaneOpen = computed(() => this.isDetailOpen() || this.isSettingsOpen());
+
+  /** Those of the current dashboard that the theme has a view for. */
+  private readonly widgetsObservable: Observable<Widget[]>;
+  protected readonly widgets;
+  /** How many widgets are shown; the others come when the user gets to the end. */
+  private readonly paginator = signal(appConfiguration.scrollWidgetStep);
+  protected readonly widgetsPaginated = computed(() => {
+    const widgets = this.widgets();
+    const isWhole = this.isTabletLandscape() && this.isSidePaneOpen();
+    return isWhole ? widgets : widgets?.slice(0, this.paginator());
+  });
+  protected readonly infiniteScroll = computed(
+    () => this.widgetsPaginated()!.length < this.widgets()!.length,
+  );
+  /** On phones the settings pane leaves a strip of this screen in view. */
+  protected readonly isCovered = computed(() => !this.isTabletLandscape() && this.isSidePaneOpen());
+
+  constructor(
+    private readonly users: UserService,
+    private readonly dashboard: DashboardService,
+    private readonly tablet: TabletService,
+    private readonly analytics: FirebaseAnalyticsService,
+    private readonly splashScreen: SplashScreen,
+    private readonly page: PageState,
+    private readonly destroyRef: DestroyRef,
+    theme: ThemeService,
+    lifecycle: LifecycleService,
+  ) {
+    this.widgetsObservable = combineLatest([theme.current, this.chosenWidgets()]).pipe(
+      lifecycle.waitForDevicesLoadingOperator(),
+      map(([theme, widgets]) => widgets.filter(({ type }) => theme.widgets[type])),
+      shareReplay({ bufferSize: 1, refCount: true }),
+    );
+    this.widgets = toSignal(this.widgetsObservable);
+  }
+
+  ngOnInit(): void {
+    this.widgetsObservable
+      .pipe(
+        filter(() => this.page.shown()),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe(({ length }) => this.analytics.logEvent('widgets_nb', { value: length }));
+    setTimeout(() => this.splashScreen.hide(), SPLASH_DELAY);
+  }
+
+  protected doInfiniteScroll(widgets: Widget[]): void {
+    this.paginator.update((shown) =>
+      Math.min(shown + appConfiguration.scrollWidgetStep, widgets.length),
+    );
+  }
+
+  protected openRooms(): void {
+    void this.tablet.pushMaster('navigation');
+  }
+
+  protected trackByWidget({ type, featureType, deviceId, groupId }: Widget): string {
+    return [type, featureType, deviceId, groupId].join();
+  }
+
+  private chosenWidgets(): Observable<Widget[]> {
+    return this.users.getCurrentUser().pipe(
+      switchMap((user) => {
+        if (!user) return of([]);
+        return combineLatest([
+          user.settings.pipe(
+            map((settings) => settings?.itemData),
+            filter((data) => !!data),
+          ),
+          this.dashboard.dashboardHomeOrAway,
+        ]).pipe(
+          map(
+            ([data, variant]) =>
+              (variant === 'dashboardHome' ? data.widgetsHome : data.widgetsAway) ?? [],
+          ),
+        );
+      }),
+    );
+  }
+}

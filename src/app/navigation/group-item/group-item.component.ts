@@ -1,0 +1,47 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { Group } from '../../services-api/group';
+import { GroupService } from '../../services-api/group.service';
+import { TabletService } from '../../tablet.service';
+import { GroupItemImageComponent } from '../../tavrino/group-item-image/group-item-image.component';
+
+/** A room as a picture with its name. */
+@Component({
+  selector: 'na-group-item',
+  imports: [AsyncPipe, GroupItemImageComponent],
+  template: `
+    @if (group().information | async; as information) {
+      <button
+        type="button"
+        [attr.aria-label]="information.itemName"
+        (tap)="selectGroup(group())"
+        (press)="changeGroupBackground(group())"
+      >
+        <tn-group-item-image [group]="group()" />
+      </button>
+      <span aria-hidden="true">{{ information.itemName }}</span>
+    }
+  `,
+  styleUrl: './group-item.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class GroupItemComponent {
+  readonly group = input.required<Group>();
+
+  constructor(
+    private readonly tablet: TabletService,
+    private readonly groups: GroupService,
+  ) {}
+
+  protected async selectGroup(group: Group): Promise<void> {
+    const parents = await firstValueFrom(this.groups.getParentsGroups(group));
+    const [, ...belowHome] = [...parents, group];
+    const path = belowHome.map(({ id }) => id).join('/');
+    void this.tablet.pushMaster('navigation', [path]);
+  }
+
+  protected changeGroupBackground({ id }: Group): void {
+    void this.tablet.pushSettings('group-custom-icon-menu', [id]);
+  }
+}

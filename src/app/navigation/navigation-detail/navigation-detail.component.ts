@@ -1,0 +1,120 @@
+import { AsyncPipe, Location } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  afterNextRender,
+  viewChild,
+} from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Observable, combineLatest, filter, map, of, shareReplay, switchMap } from 'rxjs';
+import { Theme } from '../../../../theme/theme';
+import { MenuButtonComponent } from '../../burger-menu/menu-button.component';
+import { Device } from '../../services-api/device';
+import { DeviceInformation } from '../../services-api/devices/device-information';
+import { Group, GroupInformation } from '../../services-api/group';
+import { GroupService, SubItems } from '../../services-api/group.service';
+import { TabletService } from '../../tablet.service';
+import { ComponentRegistryService } from '../../tavrino/component-registry.service';
+import { ProductItemLoaderComponent } from '../../tavrino/product-item-loader/product-item-loader.component';
+import { RoundButtonComponent } from '../../tavrino/round-button/round-button.component';
+import { ThemeService } from '../../tavrino/theme.service';
+import { GroupItemComponent } from '../group-item/group-item.component';
+import { PreviousGroupComponent } from '../previous-group/previous-group.component';
+
+/** One group of the home: the way to it, the groups in it, and its devices. */
+@Component({
+  selector: 'na-navigation-detail',
+  imports: [
+    AsyncPipe,
+    GroupItemComponent,
+    MenuButtonComponent,
+    PreviousGroupComponent,
+    ProductItemLoaderComponent,
+    RoundButtonComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './navigation-detail.component.html',
+  styleUrl: './navigation-detail.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NavigationDetailComponent {
+  /** From the first level down to the current group; empty at the top. */
+  protected readonly previousGroupsObservable: Observable<Group[]>;
+  protected readonly homeGroupObservable: Observable<Group>;
+  protected readonly groupObservable: Observable<Group>;
+  protected readonly groupInformationObservable: Observable<GroupInformation>;
+  protected readonly orderedGroups$: Observable<Group[]>;
+  protected readonly devicesObservable: Observable<Device[]>;
+  /** The lists stand under their group in the way that is shown above them. */
+  protected readonly indentListObservable: Observable<string>;
+
+  private readonly content = viewChild.required<ElementRef<HTMLElement>>('content');
+
+  constructor(
+    private readonly registry: ComponentRegistryService,
+    protected readonly tablet: TabletService,
+    private readonly location: Location,
+    route: ActivatedRoute,
+    groups: GroupService,
+    theme: ThemeService,
+  ) {
+    this.previousGroupsObservable = route.paramMap.pipe(
+      map((parameters) => (parameters.get('idGroups') ?? '').split('/').filter(Boolean)),
+      map((ids) => ids.map((id) => groups.get(id)!)),
+      shareReplay({ bufferSize: 1, refCount: true }),
+    );
+    this.homeGroupObservable = groups.getRootUid().pipe(
+      map((uid) => groups.get(uid)!),
+      shareReplay({ bufferSize: 1, refCount: true }),
+    );
+    this.groupObservable = this.previousGroupsObservable.pipe(
+      switchMap((path) => (path.length ? of(path.at(-1)!) : this.homeGroupObservable)),
+      shareReplay({ bufferSize: 1, refCount: true }),
+    );
+    this.groupInformationObservable = this.groupObservable.pipe(
+      switchMap(({ information }) => information),
+      filter((information) => !!information),
+    );
+
+    const subItems$: Observable<SubItems> = this.groupObservable.pipe(
+      switchMap(({ id }) => groups.getOrderedSubItems(id)),
+      shareReplay({ bufferSize: 1, refCount: true }),
+    );
+    this.orderedGroups$ = subItems$.pipe(map(({ groups }) => groups));
+    this.devicesObservable = combineLatest([subItems$, theme.current]).pipe(
+      map(([{ devices }, theme]) => devices.filter((device) => this.isShown(device, theme))),
+    );
+
+    this.indentListObservable = combineLatest([
+      this.previousGroupsObservable,
+      tablet.isTabletLandscape,
+    ]).pipe(
+      map(([{ length }, isLandscape]) => (!isLandscape && length > 1 ? `${2 * length}rem` : '0')),
+    );
+    afterNextRender(() => this.refreshScroll());
+  }
+
+  protected goBack(): void {
+    this.location.back();
+  }
+
+  /** Leaves the groups above the current one out of sight, a short way up. */
+  private refreshScroll(): void {
+    const content = this.content().nativeElement;
+    const current = content.querySelector<HTMLElement>('.portrait .current');
+    if (current) content.scrollTop = current.offsetTop;
+  }
+
+  private isShown(device: Device, { devices }: Theme): boolean {
+    const information = device.information.value;
+    if (!information) return false;
+    const entry = devices[information.deviceType || information.automationType || ''];
+    return !!this.registry.get(entry?.item.component) && checkDevice(information);
+  }
+}
+
+/** A bell without a camera has nothing to show. */
+const checkDevice = ({ deviceType, isImage, isVideo }: DeviceInformation): boolean =>
+  deviceType !== 'DOORPHONE' || !!isImage || !!isVideo;

@@ -1,0 +1,76 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { filter, switchMap } from 'rxjs';
+import { FAVORITE_TYPE } from '../../services-api/favorite';
+import { Group } from '../../services-api/group';
+import { GroupService } from '../../services-api/group.service';
+import { TabletService } from '../../tablet.service';
+import { FavoriteComponent } from '../../tavrino/favorite-component/favorite.component';
+import { GroupItemImageComponent } from '../../tavrino/group-item-image/group-item-image.component';
+
+/** In rem, for each level below the first. */
+const INDENT = 2;
+
+/**
+ * Where the user stands among the rooms: the way from the first level down to the current group; at the top,
+ * and on a tablet lying flat, all groups of the first level.
+ */
+@Component({
+  selector: 'na-previous-group',
+  imports: [AsyncPipe, FavoriteComponent, GroupItemImageComponent],
+  templateUrl: './previous-group.component.html',
+  styleUrl: './previous-group.component.scss',
+  host: { '[class.portrait]': 'isPath()' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PreviousGroupComponent {
+  /** The way to the current group, which is the last. Empty at the top. */
+  readonly previousGroups = input.required<Group[]>();
+  readonly homeGroup = input.required<Group | undefined>();
+
+  protected readonly favoriteType = FAVORITE_TYPE.GROUP;
+  private readonly isTabletLandscape = toSignal(this.tablet.isTabletLandscape);
+  private readonly homeGroups = toSignal(
+    toObservable(this.homeGroup).pipe(
+      filter((home) => !!home),
+      switchMap(({ id }) => this.groups.getOrderedSubGroups(id)),
+    ),
+    { initialValue: [] },
+  );
+
+  protected readonly isPath = computed(
+    () => !this.isTabletLandscape() && this.previousGroups().length > 0,
+  );
+  protected readonly displayGroups = computed(() =>
+    this.isPath() ? this.previousGroups() : joinArrays(this.homeGroups(), this.previousGroups()),
+  );
+
+  constructor(
+    private readonly groups: GroupService,
+    private readonly tablet: TabletService,
+  ) {}
+
+  protected goToLevel(group: Group): void {
+    const path = this.previousGroups();
+    const way = path.includes(group) ? path.slice(0, path.indexOf(group) + 1) : [group];
+    void this.tablet.pushMaster('navigation', [way.map(({ id }) => id).join('/')]);
+  }
+
+  protected changeGroupBackground({ id }: Group): void {
+    void this.tablet.pushSettings('group-custom-icon-menu', [id]);
+  }
+
+  protected isCurrentGroup(group: Group): boolean {
+    return group === this.previousGroups().at(-1);
+  }
+
+  protected indentGroupItem(group: Group): string {
+    return `${Math.max(this.previousGroups().indexOf(group), 0) * INDENT}rem`;
+  }
+}
+
+/** The way stands in the place of its first group. */
+function joinArrays(homeGroups: Group[], previousGroups: Group[]): Group[] {
+  return homeGroups.flatMap((group) => (group === previousGroups[0] ? previousGroups : [group]));
+}

@@ -1,0 +1,34 @@
+import { Injectable } from '@angular/core';
+import { distinctUntilChanged, filter, merge } from 'rxjs';
+import { v4 as uuid } from 'uuid';
+import { ServerManagerService } from './services-api/server-manager.service';
+import { TabletService } from './tablet.service';
+
+/**
+ * Alarm codes on their way to the page that needs them. The page's address carries only a random reference,
+ * so that no code stands in the history, in a log or in analytics.
+ */
+@Injectable({ providedIn: 'root' })
+export class PassCodeService {
+  private readonly codes = new Map<string, string>();
+
+  constructor(tablet: TabletService, manager: ServerManagerService) {
+    const paneCloses$ = tablet.detail$.pipe(
+      distinctUntilChanged(),
+      filter((isOpen) => !isOpen),
+    );
+    merge(paneCloses$, manager.sessionChanges$).subscribe(() => this.codes.clear());
+  }
+
+  /** Gives the reference that stands for the code in an address. */
+  keep(code: string): string {
+    const reference = uuid();
+    this.codes.set(reference, code);
+    return reference;
+  }
+
+  /** The code, until the detail pane closes or the user logs out. */
+  read(reference: string | null | undefined): string | undefined {
+    return this.codes.get(reference ?? '');
+  }
+}

@@ -1,0 +1,27 @@
+import { DestroyRef, Directive, ElementRef, afterNextRender, output } from '@angular/core';
+
+const AHEAD = '400px';
+
+/** Stands below a list that grows, and asks for more for as long as the end of the list is near. */
+@Directive({ selector: '[tnListEnd]' })
+export class ListEndDirective {
+  readonly tnListEnd = output<void>();
+
+  constructor(host: ElementRef<HTMLElement>, destroyRef: DestroyRef) {
+    afterNextRender(() => {
+      const element = host.nativeElement;
+      const observer = new IntersectionObserver(
+        (changes) => {
+          if (!changes.at(-1)!.isIntersecting) return;
+          this.tnListEnd.emit();
+          // Told anew, in case the list still doesn't fill the screen
+          observer.unobserve(element);
+          observer.observe(element);
+        },
+        { root: element.closest('.tn-scroll'), rootMargin: AHEAD },
+      );
+      observer.observe(element);
+      destroyRef.onDestroy(() => observer.disconnect());
+    });
+  }
+}
