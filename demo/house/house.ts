@@ -41,7 +41,7 @@ export const house = group('Willow House', [
     room('Bedroom', 'ROOMS//bedroom', [
       the.dimmer('Bedside lamp', 0),
       the.light('Wardrobe'),
-      the.light('Dressing table'),
+      room('Dressing room', 'ROOMS//wardrobe', [the.light('Dressing table')]),
       the.simpleShutter('Bedroom shutter', 'FULLY_CLOSED'),
       the.thermostat('Bedroom heating', 18.4, 18, {
         installationType: 'HEATING_AND_COOLING',
