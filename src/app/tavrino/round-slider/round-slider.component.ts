@@ -1,0 +1,82 @@
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { Scale, angleOf, dragTo, levelAt } from './dial';
+
+/** How far from the handle, in degrees, a finger still takes hold of it. */
+const GRIP = 15;
+
+/**
+ * A level as a ring with a handle, around whatever stands in it. Only what the user does is reported,
+ * and the view around it keeps the level.
+ */
+@Component({
+  selector: 'tn-round-slider',
+  templateUrl: './round-slider.component.html',
+  styleUrl: './round-slider.component.scss',
+  host: { '[style.--size]': 'radius() / 107', '[style.--color]': 'color()' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class RoundSliderComponent {
+  readonly level = input.required<number>();
+  readonly min = input(0);
+  readonly max = input(100);
+  readonly step = input(1);
+  readonly threshold = input(10);
+  readonly radius = input(107);
+  readonly width = input(20);
+  readonly color = input<string>();
+  readonly hideKnob = input(false);
+  /** What is set, and how its level reads, for screen readers. */
+  readonly label = input<string>();
+  readonly valueText = input<string>();
+
+  /** The handle is held: the level under the finger. */
+  readonly move = output<number>();
+  /** The user let go, or set the level by track, wheel or keyboard. */
+  readonly release = output<number>();
+
+  protected readonly ring = computed(() => this.radius() - this.width() / 2);
+  protected readonly part = computed(() => {
+    const part = (this.level() - this.min()) / (this.max() - this.min());
+    return Math.min(Math.max(part, 0), 1) || 0;
+  });
+  private readonly scale = computed<Scale>(() => ({
+    min: this.min(),
+    max: this.max(),
+    step: this.step(),
+    threshold: this.threshold(),
+  }));
+  /** The level that the finger has reached. */
+  private held: number | null = null;
+
+  protected hold(event: PointerEvent): void {
+    if (event.button !== 0) return;
+    const track = event.currentTarget as Element;
+    track.setPointerCapture(event.pointerId);
+    const angle = angleOf(event, track);
+    const distance = Math.abs(angle - this.part() * 360);
+    const isOnHandle = Math.min(distance, 360 - distance) < GRIP;
+    this.moveTo(isOnHandle ? this.level() : levelAt(angle, this.scale()));
+  }
+
+  protected follow(event: PointerEvent): void {
+    if (this.held === null) return;
+    this.moveTo(dragTo(angleOf(event, event.currentTarget as Element), this.held, this.scale()));
+  }
+
+  protected letGo(): void {
+    if (this.held === null) return;
+    this.release.emit(this.held);
+    this.held = null;
+  }
+
+  protected turnWheel(event: WheelEvent): void {
+    event.preventDefault();
+    const level = this.level() - Math.sign(event.deltaY) * this.step();
+    this.release.emit(Math.min(Math.max(level, this.min()), this.max()));
+  }
+
+  private moveTo(level: number): void {
+    this.held = level;
+    this.move.emit(level);
+  }
+}

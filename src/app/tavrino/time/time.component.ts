@@ -1,0 +1,44 @@
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import dayjs from 'dayjs';
+import { WheelPickerComponent } from '../wheel-picker/wheel-picker.component';
+import { Wheel } from '../wheel-picker/wheel.component';
+
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+
+const wheel = (label: string, length: number): Wheel => ({
+  label,
+  options: Array.from({ length }, (_, value) => ({ value, text: twoDigits(value) })),
+});
+const WHEELS = [wheel('WHEEL.HOURS', 24), wheel('WHEEL.MINUTES', 60), wheel('WHEEL.SECONDS', 60)];
+
+/** Shows and picks a time of day or a duration, written `HH:mm:ss`. */
+@Component({
+  selector: 'tn-time',
+  imports: [TranslatePipe, WheelPickerComponent],
+  template: `
+    <tn-wheel-picker
+      [text]="tnModel() ? text() : ''"
+      [placeholder]="'SETTINGS.TIME_FORMAT' | translate"
+      [wheels]="wheels"
+      [values]="values()"
+      (pick)="tnModelChange.emit($event.map(twoDigits).join(':'))"
+    />
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TimeComponent {
+  /** `HH:mm:ss`, or a date with its time. */
+  readonly tnModel = input<string | null>();
+  readonly tnModelChange = output<string>();
+
+  protected readonly wheels = WHEELS;
+  protected readonly twoDigits = twoDigits;
+  protected readonly text = computed(() => {
+    const model = this.tnModel() ?? '';
+    if (/^\d\d:\d\d:\d\d$/.test(model)) return model;
+    const date = dayjs(model || undefined);
+    return date.isValid() ? date.format('HH:mm:ss') : '';
+  });
+  protected readonly values = computed(() => (this.text() || '00:00:00').split(':').map(Number));
+}

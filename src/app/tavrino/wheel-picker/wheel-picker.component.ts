@@ -1,0 +1,52 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Wheel, WheelComponent } from './wheel.component';
+
+/** A field that opens wheels, one beside the other, on which its value is put together. */
+@Component({
+  selector: 'tn-wheel-picker',
+  imports: [TranslatePipe, WheelComponent],
+  templateUrl: './wheel-picker.component.html',
+  styleUrl: './wheel-picker.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class WheelPickerComponent {
+  readonly text = input('');
+  readonly placeholder = input('');
+  readonly wheels = input.required<Wheel[]>();
+  /** Where the wheels stand when they are opened. */
+  readonly values = input.required<number[]>();
+  /** Turns wheels back from what doesn't exist, such as a 31st of June. */
+  readonly correct = input((values: number[]) => values);
+
+  readonly pick = output<number[]>();
+
+  protected readonly chosen = signal<number[] | null>(null);
+  private readonly dialog = viewChild.required<ElementRef<HTMLDialogElement>>('dialog');
+
+  protected open(): void {
+    this.chosen.set(this.correct()(this.values()));
+    this.dialog().nativeElement.showModal();
+  }
+
+  protected turn(wheel: number, value: number): void {
+    this.chosen.update((values) => this.correct()(values!.with(wheel, value)));
+  }
+
+  protected confirm(): void {
+    this.pick.emit(this.chosen()!);
+    this.close();
+  }
+
+  protected close(): void {
+    this.dialog().nativeElement.close();
+  }
+}

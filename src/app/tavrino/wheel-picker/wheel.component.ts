@@ -1,0 +1,86 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  afterRenderEffect,
+  computed,
+  input,
+  output,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Subject, debounceTime } from 'rxjs';
+
+export interface Wheel {
+  /** The key of what it turns, for screen readers. */
+  label: string;
+  options: { value: number; text: string }[];
+}
+
+const KEYS: Record<string, number> = {
+  ArrowUp: -1,
+  ArrowDown: 1,
+  PageUp: -10,
+  PageDown: 10,
+  Home: -Infinity,
+  End: Infinity,
+};
+
+/** One wheel of a picker. It turns to whatever value it is given. */
+@Component({
+  selector: 'tn-wheel',
+  template: `
+    @for (option of options(); track option.value) {
+      <div [class.chosen]="option.value === value()" (tap)="turn.emit(option.value)">
+        {{ option.text }}
+      </div>
+    }
+  `,
+  styleUrl: './wheel.component.scss',
+  host: {
+    role: 'spinbutton',
+    tabindex: '0',
+    '[attr.aria-valuenow]': 'value()',
+    '[attr.aria-valuetext]': 'options()[index()]?.text',
+    '(scroll)': 'scrolls.next()',
+    '(keydown)': 'turnByKey($event)',
+  },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class WheelComponent {
+  readonly options = input.required<Wheel['options']>();
+  readonly value = input.required<number>();
+  readonly turn = output<number>();
+
+  protected readonly scrolls = new Subject<void>();
+  protected readonly index = computed(() =>
+    this.options().findIndex(({ value }) => value === this.value()),
+  );
+  /** Set anew when the wheel has come to rest, since the view around it may want it elsewhere. */
+  private readonly rest = signal({});
+  private behavior: ScrollBehavior = 'instant';
+
+  constructor({ nativeElement: wheel }: ElementRef<HTMLElement>) {
+    const row = () => wheel.firstElementChild!.clientHeight;
+    afterRenderEffect(() => {
+      this.rest();
+      wheel.scrollTo({ top: this.index() * row(), behavior: this.behavior });
+      this.behavior = 'smooth';
+    });
+    this.scrolls.pipe(debounceTime(150), takeUntilDestroyed()).subscribe(() => {
+      this.turnTo(Math.round(wheel.scrollTop / row()));
+      this.rest.set({});
+    });
+  }
+
+  protected turnByKey(event: KeyboardEvent): void {
+    const steps = KEYS[event.key];
+    if (!steps) return;
+    event.preventDefault();
+    this.turnTo(Math.min(Math.max(this.index() + steps, 0), this.options().length - 1));
+  }
+
+  private turnTo(index: number): void {
+    if (index !== this.index()) this.turn.emit(this.options()[index].value);
+  }
+}
