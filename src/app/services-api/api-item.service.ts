@@ -16,7 +16,11 @@ import { ConfigurationAccessService } from '../../../codegen/tavrino-module/item
 import { ApiItem, Information } from './api-item';
 import { isLoaded } from './follow';
 import { uidFilter } from './item-filter';
-import { getItemInformationFromProperties, propertyName2CamelCase } from './item-properties';
+import {
+  UNCHANGING,
+  getItemInformationFromProperties,
+  propertyName2CamelCase,
+} from './item-properties';
 import { PROPERTY_CHANGED, REGISTERED, RealTimeEvent, UNREGISTERED } from './real-time.service';
 import { ServerManagerService } from './server-manager.service';
 import { TavrinoAPIStorageService } from './tavrino-api-storage.service';
@@ -52,7 +56,7 @@ export class ApiItemService<T extends ApiItem> {
 
   /** Another box or login: what was asked or waits to be stored belongs to the former one. */
   private readonly reset$ = new Subject<void>();
-  private readonly changes$ = new Subject<unknown>();
+  private readonly changes$ = new Subject<void>();
 
   constructor(
     private readonly configurationAccessApi: ConfigurationAccessService,
@@ -153,6 +157,7 @@ export class ApiItemService<T extends ApiItem> {
     }
     if (removed || added.length) this.publish([...items, ...added], added);
     this.setFound(newItems);
+    this.changes$.next();
   }
 
   responseListToApiItem({ entries = [] }: ItemsAnswer): T[] {
@@ -177,8 +182,9 @@ export class ApiItemService<T extends ApiItem> {
     if (topic === UNREGISTERED) this.removeItems([id]);
     if (topic !== PROPERTY_CHANGED || !propertyName) return;
     const item = this.byId.get(id);
-    if (!item || propertyName === 'model' || propertyName === 'uid') return;
+    if (!item || UNCHANGING.includes(propertyName)) return;
     change(item, propertyName2CamelCase(propertyName), propertyValueNew ?? null);
+    this.changes$.next();
   }
 
   /** Starts anew for a box and login, with what this device remembers of the box. */
@@ -220,9 +226,7 @@ export class ApiItemService<T extends ApiItem> {
       for (const [id, item] of this.byId) if (!kept.has(item)) this.byId.delete(id);
     }
     this.items$.next(items);
-    // Also an item that leaves the list again may go on telling of its changes: that costs nothing
-    for (const item of added) item.information.subscribe(this.changes$);
-    this.changes$.next(items);
+    this.changes$.next();
   }
 
   private setMissing(ids: string[]): void {

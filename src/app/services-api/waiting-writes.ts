@@ -23,6 +23,7 @@ export class WaitingWrites {
 
   /** Whether a value waits, or the box hasn't answered it yet. */
   has(item: string, name: string): boolean {
+    if (!this.waiting.size && !this.underWay.size) return false; // nearly always, and asked for every event
     return [...this.waiting.values(), ...this.underWay].some(
       (write) => write.item === item && write.name === name,
     );
