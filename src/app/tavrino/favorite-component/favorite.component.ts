@@ -14,12 +14,14 @@ import { TabletService } from '../../tablet.service';
   selector: 'tn-favorite',
   imports: [AsyncPipe, TranslatePipe],
   template: `
+    @let icon = iconObservable | async;
     <button
       type="button"
+      [attr.aria-pressed]="icon?.includes('filled')"
       [attr.aria-label]="'ADD_TO_FAVORITES_SMALL' | translate"
       (tap)="showFavoriteMenu($event)"
     >
-      <i [class]="iconObservable | async"></i>
+      <i [class]="icon"></i>
     </button>
   `,
   styles: `

@@ -86,6 +86,12 @@ export class GenericItemExtendedComponent implements OnInit {
     else this.longPress.emit(record);
   }
 
+  /** For screen readers. Devices that aren't on or off have neither class. */
+  protected isPressed(): boolean | null {
+    const state = /\bbutton(On|Off)\b/.exec(this.additionalClass())?.[1];
+    return state ? state === 'On' : null;
+  }
+
   protected getIcon(isStable: boolean | undefined): string {
     if (isStable) return this.icon();
     return this.isActive() ? this.iconNullOn() : this.iconNullOff();
