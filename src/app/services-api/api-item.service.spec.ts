@@ -28,6 +28,7 @@ describe('the cache of items', () => {
     connectTo(box, otherBox);
     devices = TestBed.inject(DeviceService);
     await box.login();
+    await devices.cleanCache('BOX1');
     await vi.advanceTimersByTimeAsync(1);
   });
   afterEach(() => vi.useRealTimers());
@@ -96,6 +97,15 @@ describe('the cache of items', () => {
     await devices.reset();
     expect(lists.at(-1)!.map(({ id }) => id)).toContain('new');
     expect(lists.at(-1)).not.toContain(device);
+  });
+
+  it('gives everybody the latest list, also when one follower asks for more', async () => {
+    const lists: Device[][] = [];
+    devices.getDevices().subscribe((list) => list.length && devices.get('one more'));
+    devices.getDevices().subscribe((list) => lists.push(list));
+    await devices.reset();
+    expect(lists.at(-1)).toBe(devices.getDevices().value);
+    expect(ids()).toContain('one more');
   });
 
   it('keeps an item that is asked for while everything is reloaded', async () => {

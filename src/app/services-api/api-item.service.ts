@@ -57,6 +57,7 @@ export class ApiItemService<T extends ApiItem> {
   /** Another box or login: what was asked or waits to be stored belongs to the former one. */
   private readonly reset$ = new Subject<void>();
   private readonly changes$ = new Subject<void>();
+  private serverSerialNumber?: string;
 
   constructor(
     private readonly configurationAccessApi: ConfigurationAccessService,
@@ -140,22 +141,21 @@ export class ApiItemService<T extends ApiItem> {
 
   /** Known items keep their objects. The list is only published when other items stand in it. */
   updateItemsWithNewItemsList(newItems: T[], removeNonExistentItems = false): void {
-    const before = this.items$.value;
-    const newIds = new Set(newItems.map(({ id }) => id));
-    const items = removeNonExistentItems
-      ? before.filter(({ id }) => newIds.has(id) || this.loading.has(id))
-      : [...before];
-    const removed = before.length - items.length;
-    const added: T[] = [];
-
     for (const item of newItems) {
       const known = this.byId.get(item.id);
-      if (!known) added.push(item);
-      else if (known !== item && JSON.stringify(known) !== JSON.stringify(item)) {
+      if (known && known !== item && JSON.stringify(known) !== JSON.stringify(item)) {
         known.receive(item.information.value);
       }
     }
-    if (removed || added.length) this.publish([...items, ...added], added);
+
+    // Only now: who follows an item may have asked for others meanwhile
+    const newIds = new Set(newItems.map(({ id }) => id));
+    const before = this.items$.value;
+    const items = removeNonExistentItems
+      ? before.filter(({ id }) => newIds.has(id) || this.loading.has(id))
+      : before;
+    const added = newItems.filter(({ id }) => !this.byId.has(id));
+    if (added.length || items.length < before.length) this.publish([...items, ...added], added);
     this.setFound(newItems);
     this.changes$.next();
   }
@@ -190,6 +190,7 @@ export class ApiItemService<T extends ApiItem> {
   /** Starts anew for a box and login, with what this device remembers of the box. */
   async cleanCache(serverSerialNumber: string): Promise<void> {
     this.reset$.next();
+    this.serverSerialNumber = serverSerialNumber;
     clearTimeout(this.queueTimer);
     this.queue.clear();
     this.loading.clear();
@@ -226,6 +227,8 @@ export class ApiItemService<T extends ApiItem> {
       for (const [id, item] of this.byId) if (!kept.has(item)) this.byId.delete(id);
     }
     this.items$.next(items);
+    // A follower who asks for a new item publishes a newer list before all others have this one
+    if (this.items$.value !== items) this.items$.next(this.items$.value);
     this.changes$.next();
   }
 
@@ -289,10 +292,8 @@ export class ApiItemService<T extends ApiItem> {
   }
 
   private store(): void {
-    const items = this.items$.value;
-    const server = this.serverManager.connectionInformation.value?.server;
-    if (this.cacheName && server && items.length) {
-      void this.storage.set(`${server.serialNumber}_${this.cacheName}`, items.filter(isLoaded));
-    }
+    const items = this.items$.value.filter(isLoaded);
+    if (!this.cacheName || !this.serverSerialNumber || !items.length) return;
+    void this.storage.set(`${this.serverSerialNumber}_${this.cacheName}`, items);
   }
 }
