@@ -33,6 +33,7 @@ export const appConfiguration = {
 
   /** New users find these on their dashboard. */
   DEFAULT_DEVICES: [
+    'LIGHT',
     'GLOBAL_HEATING_CONTROL',
     'THERMOSTAT',
     'TADO_THERMOSTAT',
