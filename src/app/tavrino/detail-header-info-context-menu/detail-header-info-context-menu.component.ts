@@ -1,9 +1,8 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { Device } from '../../services-api/device';
+import { Observable } from 'rxjs';
 import { DeviceService } from '../../services-api/device.service';
-import { Group } from '../../services-api/group';
 import { GroupService } from '../../services-api/group.service';
 import { ContextMenuSkeletonModalComponent } from '../context-menu-skeleton-modal/context-menu-skeleton-modal.component';
 
@@ -12,9 +11,9 @@ import { ContextMenuSkeletonModalComponent } from '../context-menu-skeleton-moda
   selector: 'tn-detail-header-info-context-menu',
   imports: [AsyncPipe, ContextMenuSkeletonModalComponent],
   template: `
-    @if (item) {
+    @if (information$) {
       <tn-context-menu-skeleton-modal>
-        @if (item.information | async; as information) {
+        @if (information$ | async; as information) {
           <p>{{ information.itemDescription }}</p>
         }
       </tn-context-menu-skeleton-modal>
@@ -24,10 +23,12 @@ import { ContextMenuSkeletonModalComponent } from '../context-menu-skeleton-moda
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DetailHeaderInfoContextMenuComponent {
-  protected readonly item: Device | Group | null = null;
+  protected readonly information$?: Observable<{ itemDescription?: string } | null>;
 
   constructor(route: ActivatedRoute, devices: DeviceService, groups: GroupService) {
     const { itemId, itemType } = route.snapshot.params;
-    if (itemType) this.item = itemType === 'group' ? groups.get(itemId) : devices.get(itemId);
+    if (!itemType) return;
+    const item = itemType === 'group' ? groups.get(itemId) : devices.get(itemId);
+    this.information$ = item?.information;
   }
 }

@@ -7,7 +7,6 @@ import { Device } from '../../services-api/device';
 import { DeviceService } from '../../services-api/device.service';
 import { DEVICE_TYPES } from '../../services-api/devices/device-types';
 import { FAVORITE_TYPE } from '../../services-api/favorite';
-import { Group } from '../../services-api/group';
 import { GroupService } from '../../services-api/group.service';
 import { UserService } from '../../services-api/user.service';
 import { TabletService } from '../../tablet.service';
@@ -23,7 +22,7 @@ import { MenuEntryComponent } from '../menu-entry/menu-entry.component';
 })
 export class DeviceSettingsMenuComponent {
   protected readonly device: Device | null;
-  protected readonly group: Group | null;
+  protected readonly information$?: Observable<{ itemDescription?: string } | null>;
   protected readonly isFavorite$: Observable<boolean>;
 
   private readonly type: FAVORITE_TYPE;
@@ -39,7 +38,7 @@ export class DeviceSettingsMenuComponent {
   ) {
     const { deviceId, groupId, color, type } = route.snapshot.params;
     this.device = devices.get(deviceId);
-    this.group = groups.get(groupId);
+    this.information$ = (this.device ?? groups.get(groupId))?.information;
     this.groupId = groupId;
     this.color = color;
     this.type = this.device ? FAVORITE_TYPE.DEVICE : Number(type);
