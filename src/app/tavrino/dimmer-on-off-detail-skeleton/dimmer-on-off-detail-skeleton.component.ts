@@ -13,6 +13,13 @@ import { VALUE_TYPE } from '../format/value-type';
   imports: [AsyncPipe, DimmerDetailSkeletonComponent],
   templateUrl: './dimmer-on-off-detail-skeleton.component.html',
   styles: `
+    :host {
+      display: flex;
+      flex: 1;
+      flex-direction: column;
+      min-height: 0;
+    }
+
     div:empty {
       display: none;
     }
