@@ -116,16 +116,20 @@ describe('UserService', () => {
     });
   });
 
-  it('reads fresh settings after a slow look-up of the languages', async () => {
-    await logIn();
-    box.faults.add({ path: 'BrelvoService', delay: 2000 });
-    await box.login();
+  it('does not wait for the languages, nor lose what the user does meanwhile', async () => {
+    box.faults.add({ path: 'BrelvoService', delay: 10_000 });
+    await logIn({ language: 'TLH' });
+    expect(settings()!.computedLanguage).toBe('TLH');
     await user()!.addFavorites([LAMP], FAVORITE_LOCATION.HOME);
-    await wait(2000);
-    expect(settings()!.itemData!.favoritesHome).toEqual([LAMP]);
+
+    await wait(10_000);
+    expect(settings()).toMatchObject({
+      computedLanguage: 'EN',
+      itemData: { favoritesHome: [LAMP] },
+    });
   });
 
-  it.each(['getCurrentUserSettings', SETTINGS, 'BrelvoService'])(
+  it.each(['getCurrentUserSettings', SETTINGS])(
     'loads the user a little later when %s fails',
     async (path) => {
       box.faults.add({ path, status: 500, times: 1 });

@@ -9,6 +9,7 @@ import {
   filter,
   forkJoin,
   map,
+  merge,
   retry,
   switchMap,
   tap,
@@ -158,30 +159,40 @@ export class UserService {
     if (session !== this.session) {
       this.session = session;
       this.users = [];
+      this.languages = [];
       this.currentTimezone = undefined;
       this.reset();
     }
-    return this.updateCurrentUser().pipe(
-      retry(RETRIES),
-      switchMap((user) => this.fillDashboards(user)),
-      catchError(() => EMPTY), // the error service has told the user; the next connection tries again
+    return merge(
+      this.updateCurrentUser().pipe(
+        retry(RETRIES),
+        switchMap((user) => this.fillDashboards(user)),
+        catchError(() => EMPTY), // the error service has told the user; the next connection tries again
+      ),
+      this.updateLanguages(),
     );
   }
 
-  /** Reads the settings last, so that they are fresh when they are published. The languages stay. */
-  private updateCurrentUser(): Observable<User> {
-    return defer(() =>
-      forkJoin([
-        this.settingsAdmin.settingsAdminGetCurrentUserSettings<string>(body()),
-        this.languageService.getLanguages(),
-      ]),
-    ).pipe(
-      switchMap(([{ result: settingsId }, languages]) => {
+  /** The dashboard doesn't wait for the languages: until they are known, the user's own counts. */
+  private updateLanguages(): Observable<unknown> {
+    return defer(() => this.languageService.getLanguages()).pipe(
+      retry(RETRIES),
+      tap((languages) => {
         this.languages = languages;
-        return this.userSettingsItem
-          .getItem(settingsId, 'id,properties')
-          .pipe(map((item) => this.publish(settingsId, readUserSettings(propertiesOf(item)))));
+        const user = this.currentUser.value;
+        if (user?.settings.value) user.receive(this.withLanguage(user.settings.value));
       }),
+      catchError(() => EMPTY),
+    );
+  }
+
+  private updateCurrentUser(): Observable<User> {
+    return defer(() => this.settingsAdmin.settingsAdminGetCurrentUserSettings<string>(body())).pipe(
+      switchMap(({ result: settingsId }) =>
+        this.userSettingsItem
+          .getItem(settingsId, 'id,properties')
+          .pipe(map((item) => this.publish(settingsId, readUserSettings(propertiesOf(item))))),
+      ),
     );
   }
 
@@ -197,7 +208,7 @@ export class UserService {
   /** The user's language if the box speaks it, else the one of this device. */
   private withLanguage(settings: UserSettings): UserSettings {
     const { language } = settings;
-    const isSpoken = !!language && this.languages.includes(language);
+    const isSpoken = !!language && (!this.languages.length || this.languages.includes(language));
     const ownLanguage = navigator.language.slice(0, 2).toUpperCase();
     return {
       ...settings,
