@@ -33,6 +33,7 @@ export class App {
     await page.getByLabel('User name').fill(login);
     await page.getByLabel('Password').fill(password);
     await page.getByLabel('I accept the').check();
+    await page.getByLabel('Stay logged in').check();
     await page.getByRole('button', { name: 'Log in' }).click();
     await page.waitForURL('**/#/dashboard*');
     return page;
