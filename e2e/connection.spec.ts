@@ -22,7 +22,14 @@ describe('connection to a box', () => {
     await page.getByRole('button', { name: 'Log in' }).click();
   }
 
-  const isLoggedIn = (page: Page) => page.waitForURL('**/#/dashboard');
+  /** The home is open, and the device knows which box to open next time. */
+  async function isLoggedIn(page: Page): Promise<void> {
+    await page.waitForURL('**/#/dashboard');
+    await vi.waitFor(
+      async () => expect(await storedEntries(page, 'TAVRINO_CLIENT')).toContain('last-visited'),
+      10_000,
+    );
+  }
 
   /** The boxes that were sent a password. */
   const loginsSent = () =>
@@ -76,7 +83,9 @@ describe('connection to a box', () => {
     Object.assign(app.demo.boxes[0], changes);
     await logIn(page, { ...typed, remember: true });
     await page.getByText(message).waitFor();
-    expect(await storedEntries(page)).toEqual([]);
+    expect(await storedEntries(page, 'LIB_SERVERS')).toEqual([]);
+    expect(await storedEntries(page, 'LIB_STORAGE')).toEqual([]);
+    expect(await page.evaluate(() => window.shell?.keyring?.find('AB12CD34'))).toEqual([]);
   });
 
   it('sends a remembered login to its own box only, over the relay when it has moved', async () => {
@@ -102,22 +111,14 @@ describe('connection to a box', () => {
   });
 });
 
-/** Names of what the app keeps about boxes and logins in the browser. */
-function storedEntries(page: Page): Promise<string[]> {
-  return page.evaluate(async () => {
-    const names: string[] = [];
-    for (const { name } of await indexedDB.databases()) {
-      if (!/LIB_(SERVERS|STORAGE|KEYCHAIN)$/.test(name!)) continue;
-      const database = await new Promise<IDBDatabase>((resolve) => {
-        const opening = indexedDB.open(name!);
-        opening.onsuccess = () => resolve(opening.result);
-      });
-      const keys = await new Promise<IDBValidKey[]>((resolve) => {
-        const reading = database.transaction('keyval').objectStore('keyval').getAllKeys();
-        reading.onsuccess = () => resolve(reading.result);
-      });
-      names.push(...keys.map(String));
-    }
-    return names;
-  });
+/** Keys of what the app keeps in one of its stores in the browser. */
+function storedEntries(page: Page, store: string): Promise<IDBValidKey[]> {
+  return page.evaluate(async (name) => {
+    const finish = <T>(request: IDBRequest<T>) =>
+      new Promise<T>((resolve) => (request.onsuccess = () => resolve(request.result)));
+    const database = await finish(indexedDB.open(name));
+    const keys = await finish(database.transaction('keyval').objectStore('keyval').getAllKeys());
+    database.close();
+    return keys;
+  }, `VARKO__.__${store}`);
 }
