@@ -12,6 +12,7 @@ import {
 } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { providePlatform } from '../platform/provide-platform';
+import { AppModule } from './app.module';
 import { routes } from './app.routes';
 import { PaneUrlSerializer } from './panes/pane-url-serializer';
 import { StackReuseStrategy } from './panes/stack-reuse-strategy';
@@ -26,7 +27,7 @@ export const appConfig: ApplicationConfig = {
     providePlatform(),
     provideHttpClient(withInterceptorsFromDi()),
     provideConnection(),
-    importProvidersFrom(TavrinoServiceApiModule),
+    importProvidersFrom(TavrinoServiceApiModule, AppModule),
     provideRouter(routes, withHashLocation()),
     { provide: UrlSerializer, useClass: PaneUrlSerializer },
     { provide: RouteReuseStrategy, useExisting: StackReuseStrategy },

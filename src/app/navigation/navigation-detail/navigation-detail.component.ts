@@ -4,6 +4,7 @@ import {
   Component,
   ElementRef,
   afterNextRender,
+  signal,
   viewChild,
 } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
@@ -17,11 +18,14 @@ import { Group, GroupInformation } from '../../services-api/group';
 import { GroupService, SubItems } from '../../services-api/group.service';
 import { TabletService } from '../../tablet.service';
 import { ComponentRegistryService } from '../../tavrino/component-registry.service';
+import { ListEndDirective } from '../../tavrino/list-end.directive';
 import { ProductItemLoaderComponent } from '../../tavrino/product-item-loader/product-item-loader.component';
 import { RoundButtonComponent } from '../../tavrino/round-button/round-button.component';
 import { ThemeService } from '../../tavrino/theme.service';
 import { GroupItemComponent } from '../group-item/group-item.component';
 import { PreviousGroupComponent } from '../previous-group/previous-group.component';
+
+const DEVICES_STEP = 48;
 
 /** One group of the home: the way to it, the groups in it, and its devices. */
 @Component({
@@ -29,6 +33,7 @@ import { PreviousGroupComponent } from '../previous-group/previous-group.compone
   imports: [
     AsyncPipe,
     GroupItemComponent,
+    ListEndDirective,
     MenuButtonComponent,
     PreviousGroupComponent,
     ProductItemLoaderComponent,
@@ -49,6 +54,9 @@ export class NavigationDetailComponent {
   protected readonly devicesObservable: Observable<Device[]>;
   /** The lists stand under their group in the way that is shown above them. */
   protected readonly indentListObservable: Observable<string>;
+
+  /** Long lists begin with a part that fills the screen. */
+  protected readonly shownDevices = signal(DEVICES_STEP);
 
   private readonly content = viewChild.required<ElementRef<HTMLElement>>('content');
 
@@ -94,6 +102,10 @@ export class NavigationDetailComponent {
       map(([{ length }, isLandscape]) => (!isLandscape && length > 1 ? `${2 * length}rem` : '0')),
     );
     afterNextRender(() => this.refreshScroll());
+  }
+
+  protected showMoreDevices(): void {
+    this.shownDevices.update((shown) => shown + DEVICES_STEP);
   }
 
   protected goBack(): void {

@@ -7,7 +7,7 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Subscription, combineLatest, filter, take } from 'rxjs';
+import { Subscription, combineLatest, distinctUntilKeyChanged, filter, take } from 'rxjs';
 import { DeviceService } from '../../services-api/device.service';
 import { GroupService } from '../../services-api/group.service';
 import { ChosenView, ChosenViewComponent, chooseView } from '../chosen-view.component';
@@ -45,10 +45,13 @@ export class ProductItemDetailsLoaderComponent implements OnChanges {
     const group = groupId ? this.groups.get(groupId) : null;
     if (!device) return;
     this.load = combineLatest([
-      this.theme.current,
-      device.information.pipe(filter((information) => !!information)),
+      this.theme.current.pipe(distinctUntilKeyChanged('id')),
+      device.information.pipe(
+        filter((information) => !!information),
+        take(1),
+      ),
     ])
-      .pipe(take(1), takeUntilDestroyed(this.destroyRef))
+      .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(([theme, { deviceType, automationType }]) => {
         const entry = theme.devices[deviceType || automationType || '']?.details;
         const view = chooseView(this.registry, entry, { device, group });

@@ -7,7 +7,7 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { take } from 'rxjs';
+import { distinctUntilKeyChanged } from 'rxjs';
 import { Theme, ViewEntry } from '../../../../theme/theme';
 import { Widget } from '../../services-api/favorite';
 import { ChosenView, ChosenViewComponent, chooseView } from '../chosen-view.component';
@@ -40,12 +40,14 @@ export class WidgetLoaderComponent implements OnInit {
 
   ngOnInit(): void {
     const widget = this.widget();
-    this.theme.current.pipe(take(1), takeUntilDestroyed(this.destroyRef)).subscribe((theme) => {
-      const view = chooseView(this.registry, widgetEntry(theme, widget), { widget });
-      if (!view) return;
-      this.view.set(view);
-      this.shown.set(widget);
-    });
+    this.theme.current
+      .pipe(distinctUntilKeyChanged('id'), takeUntilDestroyed(this.destroyRef))
+      .subscribe((theme) => {
+        const view = chooseView(this.registry, widgetEntry(theme, widget), { widget });
+        if (!view) return;
+        this.view.set(view);
+        this.shown.set(widget);
+      });
   }
 }
 

@@ -1,0 +1,110 @@
+import { Page } from 'playwright-core';
+import { USERS } from '../demo/users';
+import { App, PHONE, TABLET } from './app';
+
+const ANA = USERS.find(({ login }) => login === 'Ana')!;
+const ANAS_SETTINGS = 'fim:users:settings:ana';
+const PATH_LIGHTS = 'fim:device:garden.path-lights';
+
+describe('dashboard and rooms', () => {
+  let app: App;
+
+  beforeEach(async () => {
+    app = await App.start();
+  });
+  afterEach(() => app.close());
+
+  const home = () => app.demo.boxes[0].home;
+  const light = (page: Page, name: string, isOn: boolean) =>
+    page.getByRole('button', { name, pressed: isOn });
+  /** What was sent to the path lights, and answered. */
+  const commands = () =>
+    app.demo.log.entries
+      .filter(({ path }) => decodeURIComponent(path).includes(`${PATH_LIGHTS}/operations/`))
+      .map(({ path }) => path.split('/').at(-1));
+
+  it.each([
+    ['phone', PHONE],
+    ['tablet', TABLET],
+  ])('switches a light before the box has answered, and follows it (%s)', async (_, viewport) => {
+    const page = await app.openHome(viewport, ANA);
+    const other = await app.openHome(PHONE, ANA);
+    app.demo.faults.add({ path: '/operations/switchOn', delay: 2000 });
+
+    await light(page, 'Path lights', false).click();
+    await light(page, 'Path lights', true).waitFor({ timeout: 1500 });
+    expect(commands()).toEqual([]);
+    await light(other, 'Path lights', true).waitFor();
+    expect(commands()).toEqual(['switchOn']);
+
+    home().change(home().get(PATH_LIGHTS), { isOn: false });
+    await light(page, 'Path lights', false).waitFor();
+    await light(other, 'Path lights', false).waitFor();
+  });
+
+  it('shows more widgets as the user scrolls, and others for being away', async () => {
+    const page = await app.openHome(PHONE, ANA);
+    const widgets = page.locator('db-widget-loader');
+    await widgets.nth(11).waitFor();
+    expect(await widgets.count()).toBe(12);
+    for (const shown of [11, 23, 24]) await widgets.nth(shown).scrollIntoViewIfNeeded();
+    expect(await widgets.count()).toBe(25);
+
+    await page.getByRole('button', { name: 'Menu' }).press('Enter');
+    await page.getByRole('button', { name: 'Away' }).press('Enter');
+    await page.getByRole('heading', { name: 'Away' }).waitFor();
+    await expect.poll(() => widgets.count()).toBe(8);
+  });
+
+  it.each([
+    ['phone', PHONE],
+    ['tablet', TABLET],
+  ])('leads into a room within a room, and back level by level (%s)', async (_, viewport) => {
+    const page = await app.openHome(viewport, ANA);
+    const rooms = page.locator('na-navigation-detail:not(.pane-page-covered)');
+    const current = rooms.locator('[aria-current]');
+    await page.getByRole('button', { name: 'Rooms' }).click();
+    await rooms.locator('na-previous-group').getByRole('button', { name: 'Upstairs' }).click();
+    for (const room of ['Bedroom', 'Dressing room']) {
+      await rooms.locator('na-group-item').getByRole('button', { name: room }).click();
+    }
+    await light(page, 'Dressing table', false).click();
+    await light(page, 'Dressing table', true).waitFor();
+
+    for (const room of ['Dressing room', 'Bedroom', 'Upstairs']) {
+      await expect.poll(() => current.innerText()).toBe(room);
+      await rooms.getByRole('button', { name: 'Back' }).click();
+    }
+    await expect.poll(() => current.count()).toBe(0);
+    await rooms.getByRole('button', { name: 'Back' }).click();
+    await page.getByRole('heading', { name: 'At home' }).waitFor();
+  });
+
+  it('speaks the language and shows the colours that the user chooses elsewhere', async () => {
+    const page = await app.openHome(TABLET, ANA);
+    const ring = light(page, 'Worktop', true);
+    const color = () => ring.evaluate((button) => getComputedStyle(button).borderColor);
+    const before = await color();
+    const settings = home().get(ANAS_SETTINGS);
+    const itemData = {
+      ...(settings.properties['itemData'] as object),
+      currentTheme: 'multicolour',
+    };
+
+    home().change(settings, { language: 'FR', itemData });
+    await page.getByRole('heading', { name: 'À la maison' }).waitFor();
+    await expect.poll(color).not.toBe(before);
+  });
+
+  it('opens the page of a device beside the dashboard, which closes when the device is gone', async () => {
+    const page = await app.openHome(TABLET, ANA);
+    await light(page, 'Path lights', false).click({ delay: 500 });
+    await page.getByRole('heading', { name: 'Path lights', level: 1 }).waitFor();
+    expect(await page.getByRole('heading', { name: 'At home' }).isVisible()).toBe(true);
+    expect(commands()).toEqual([]);
+
+    await page.goto(`${app.demo.url}/#/dashboard(detail:device-details/gone/room)`);
+    await page.getByText('This device doesn’t exist any more.').waitFor();
+    await page.waitForURL('**detail:empty**');
+  });
+});

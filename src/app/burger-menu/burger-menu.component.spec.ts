@@ -1,0 +1,102 @@
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { BehaviorSubject, of } from 'rxjs';
+import { DashboardService } from '../dashboard/dashboard.service';
+import { FirebaseAnalyticsService } from '../firebase-analytics.service';
+import { ServerService } from '../server-service/server.service';
+import { NotificationService } from '../services-api/notification.service';
+import { ServerManagerService } from '../services-api/server-manager.service';
+import { UserService } from '../services-api/user.service';
+import { TabletService } from '../tablet.service';
+import { provideGestures } from '../tavrino/gestures/provide-gestures';
+import { MenuService } from '../tavrino/menu.service';
+import { TavrinoStorageService } from '../tavrino/tavrino-storage.service';
+import { BurgerMenuComponent } from './burger-menu.component';
+
+describe('BurgerMenuComponent', () => {
+  const logEvent = vi.fn();
+  const set = vi.fn(() => Promise.reject(new Error('The disk is full')));
+  const pushMaster = vi.fn();
+  let session: { logout: () => void; disconnectServer: () => void };
+  let unread$: BehaviorSubject<number>;
+  let dashboard$: BehaviorSubject<string>;
+  let menu: MenuService;
+
+  function open(stored: string | null = null) {
+    vi.clearAllMocks();
+    unread$ = new BehaviorSubject(0);
+    dashboard$ = new BehaviorSubject('dashboardHome');
+    session = { logout: vi.fn(), disconnectServer: vi.fn() };
+    TestBed.configureTestingModule({
+      providers: [
+        provideTranslateService(),
+        provideGestures(),
+        { provide: DashboardService, useValue: { dashboardHomeOrAway: dashboard$ } },
+        { provide: FirebaseAnalyticsService, useValue: { logEvent } },
+        { provide: ServerService, useValue: session },
+        { provide: NotificationService, useValue: { unreadNotificationsNumber$: unread$ } },
+        {
+          provide: ServerManagerService,
+          useValue: { connectionInformation: of({ server: { name: 'HOMEBOX' } }, null) },
+        },
+        { provide: UserService, useValue: { getCurrentUser: () => of({ username: 'Ana' }) } },
+        { provide: TabletService, useValue: { pushMaster } },
+        { provide: TavrinoStorageService, useValue: { set, get: () => of({ value: stored }) } },
+      ],
+    });
+    menu = TestBed.inject(MenuService);
+    const fixture = TestBed.createComponent(BurgerMenuComponent);
+    menu.open();
+    fixture.detectChanges();
+    return fixture;
+  }
+  const tap = (element: HTMLElement, text: string) =>
+    [...element.querySelectorAll('button')].find((it) => it.textContent.includes(text))!.click();
+
+  it.each([
+    [null, 'dashboardHome'],
+    ['dashboardAway', 'dashboardAway'],
+  ])('begins with the dashboard chosen last (%s)', (stored, shown) => {
+    open(stored);
+    expect(dashboard$.value).toBe(shown);
+    expect(logEvent).not.toHaveBeenCalled();
+  });
+
+  it('changes the dashboard, whether or not the choice can be stored', () => {
+    const { nativeElement } = open();
+    tap(nativeElement, 'DASHBOARD_HOME');
+    expect(set).not.toHaveBeenCalled();
+
+    tap(nativeElement, 'DASHBOARD_AWAY');
+    expect(set).toHaveBeenCalledWith('dashboard', 'dashboardAway');
+    expect(dashboard$.value).toBe('dashboardAway');
+    expect(logEvent.mock.calls).toEqual([
+      ['dashboard_display_changed', { description: 'Dashboard changed to dashboardAway' }],
+    ]);
+    expect(pushMaster).toHaveBeenLastCalledWith('dashboard');
+    expect(menu.isOpen$.value).toBe(false);
+  });
+
+  it.each([
+    [0, ''],
+    [99, '99'],
+    [100, '99+'],
+  ])('tells of %i unread notifications as "%s"', (count, text) => {
+    const fixture = open();
+    unread$.next(count);
+    fixture.detectChanges();
+    const badge = fixture.nativeElement.querySelector('bm-unread-badge');
+    expect(badge?.textContent.trim() ?? '').toBe(text);
+  });
+
+  it.each([
+    ['LOGOUT', 'logout'],
+    ['CHANGE_BOX', 'disconnectServer'],
+  ] as const)('closes before %s', (text, operation) => {
+    const { nativeElement } = open();
+    session[operation] = vi.fn(() => expect(menu.isOpen$.value).toBe(false));
+    tap(nativeElement, text);
+    expect(session[operation]).toHaveBeenCalledOnce();
+    expect(nativeElement.textContent).toContain('HOMEBOX');
+  });
+});
