@@ -121,6 +121,18 @@ describe('the cache of items', () => {
     expect(device.information.value).toMatchObject({ isOn: true });
   });
 
+  it('keeps what the box has reported since it was asked', async () => {
+    await devices.reset();
+    const states = follow(devices.find(LAMP)!);
+    box.faults.add({ path: 'functionalItemType=DEVICE', delay: 100 });
+    const reload = devices.reset();
+    box.home.change(box.home.get(LAMP), { isOn: true, itemName: 'Corridor' });
+    await vi.advanceTimersByTimeAsync(100);
+    await reload;
+    expect(states).toHaveLength(2);
+    expect(states.at(-1)).toMatchObject({ isOn: true, itemName: 'Corridor' });
+  });
+
   describe('when the box does not have an item', () => {
     let missing: boolean[];
 

@@ -3,6 +3,7 @@ import {
   Observable,
   Subject,
   debounceTime,
+  defer,
   distinctUntilChanged,
   finalize,
   firstValueFrom,
@@ -10,6 +11,7 @@ import {
   startWith,
   switchMap,
   takeUntil,
+  tap,
 } from 'rxjs';
 import { ItemAnswer } from '../../../codegen/item-client';
 import { ConfigurationAccessService } from '../../../codegen/tavrino-module/items';
@@ -53,6 +55,8 @@ export class ApiItemService<T extends ApiItem> {
   private queueTimer?: ReturnType<typeof setTimeout>;
   /** Queued or asked for: their own answer decides whether they stay. */
   private readonly loading = new Set<string>();
+  /** For each query under way: what the box has reported since, by id. The answer may be older. */
+  private readonly reports = new Set<Map<string, Information>>();
 
   /** Another box or login: what was asked or waits to be stored belongs to the former one. */
   private readonly reset$ = new Subject<void>();
@@ -114,13 +118,14 @@ export class ApiItemService<T extends ApiItem> {
   }
 
   addItem(item: T): void {
+    this.byId.set(item.id, item);
     this.setFound([item]);
-    this.publish([...this.items$.value, item], [item]);
+    this.publish();
   }
 
   removeItems(ids: string[]): void {
-    const removed = new Set(ids);
-    this.publish(this.items$.value.filter((item) => !removed.has(item.id)));
+    for (const id of ids) this.byId.delete(id);
+    this.publish();
     this.setMissing(ids);
   }
 
@@ -141,21 +146,25 @@ export class ApiItemService<T extends ApiItem> {
 
   /** Known items keep their objects. The list is only published when other items stand in it. */
   updateItemsWithNewItemsList(newItems: T[], removeNonExistentItems = false): void {
+    let hasOthers = false;
     for (const item of newItems) {
       const known = this.byId.get(item.id);
-      if (known && known !== item && JSON.stringify(known) !== JSON.stringify(item)) {
+      if (!known) {
+        this.byId.set(item.id, item);
+        hasOthers = true;
+      } else if (known !== item && JSON.stringify(known) !== JSON.stringify(item)) {
         known.receive(item.information.value);
       }
     }
-
-    // Only now: who follows an item may have asked for others meanwhile
-    const newIds = new Set(newItems.map(({ id }) => id));
-    const before = this.items$.value;
-    const items = removeNonExistentItems
-      ? before.filter(({ id }) => newIds.has(id) || this.loading.has(id))
-      : before;
-    const added = newItems.filter(({ id }) => !this.byId.has(id));
-    if (added.length || items.length < before.length) this.publish([...items, ...added], added);
+    if (removeNonExistentItems) {
+      const newIds = new Set(newItems.map(({ id }) => id));
+      for (const id of this.byId.keys()) {
+        if (newIds.has(id) || this.loading.has(id)) continue;
+        this.byId.delete(id);
+        hasOthers = true;
+      }
+    }
+    if (hasOthers) this.publish();
     this.setFound(newItems);
     this.changes$.next();
   }
@@ -180,10 +189,13 @@ export class ApiItemService<T extends ApiItem> {
     if (!id) return;
     if (topic === REGISTERED) this.getItem(id, ItemClass);
     if (topic === UNREGISTERED) this.removeItems([id]);
-    if (topic !== PROPERTY_CHANGED || !propertyName) return;
+    if (topic !== PROPERTY_CHANGED || !propertyName || UNCHANGING.includes(propertyName)) return;
+    const name = propertyName2CamelCase(propertyName);
+    const value = propertyValueNew ?? null;
+    for (const reports of this.reports) reports.set(id, { ...reports.get(id), [name]: value });
     const item = this.byId.get(id);
-    if (!item || UNCHANGING.includes(propertyName)) return;
-    change(item, propertyName2CamelCase(propertyName), propertyValueNew ?? null);
+    if (!item) return;
+    change(item, name, value);
     this.changes$.next();
   }
 
@@ -194,7 +206,8 @@ export class ApiItemService<T extends ApiItem> {
     clearTimeout(this.queueTimer);
     this.queue.clear();
     this.loading.clear();
-    this.publish([]);
+    this.byId.clear();
+    this.publish();
     this.missing$.next(new Set());
     if (!this.cacheName) return;
 
@@ -204,28 +217,17 @@ export class ApiItemService<T extends ApiItem> {
         .pipe(takeUntil(this.reset$)),
       { defaultValue: { value: null } },
     );
-    this.restore(stored.value ?? []);
-  }
-
-  /** Screens may have asked for some of the items already. */
-  private restore(records: { id: string; information: Information | null }[]): void {
-    const restored = records.flatMap(
-      ({ id, information }) => (information && this.getFromItem(id, information)) || [],
+    // Screens may have asked for some of the items already
+    const records = (stored.value ?? []).filter(({ id }) => !this.find(id)?.information.value);
+    this.updateItemsWithNewItemsList(
+      records.flatMap(
+        ({ id, information }) => (information && this.getFromItem(id, information)) || [],
+      ),
     );
-    for (const item of restored) {
-      const known = this.byId.get(item.id);
-      if (known && !known.information.value) known.receive(item.information.value);
-    }
-    const added = restored.filter(({ id }) => !this.byId.has(id));
-    this.publish([...added, ...this.items$.value], added);
   }
 
-  private publish(items: T[], added: T[] = []): void {
-    for (const item of added) this.byId.set(item.id, item);
-    if (items.length < this.byId.size) {
-      const kept = new Set(items);
-      for (const [id, item] of this.byId) if (!kept.has(item)) this.byId.delete(id);
-    }
+  private publish(): void {
+    const items = [...this.byId.values()];
     this.items$.next(items);
     // A follower who asks for a new item publishes a newer list before all others have this one
     if (this.items$.value !== items) this.items$.next(this.items$.value);
@@ -288,12 +290,28 @@ export class ApiItemService<T extends ApiItem> {
   }
 
   private query(filter: string): Observable<ItemsAnswer> {
-    return this.configurationAccessApi.getItems(filter, 0, MOST_ITEMS).pipe(takeUntil(this.reset$));
+    return defer(() => {
+      const reports = new Map<string, Information>();
+      this.reports.add(reports);
+      return this.configurationAccessApi.getItems(filter, 0, MOST_ITEMS).pipe(
+        takeUntil(this.reset$),
+        tap(({ entries }) => entries?.forEach((item) => bringUpToDate(item, reports.get(item.id)))),
+        finalize(() => this.reports.delete(reports)),
+      );
+    });
   }
 
   private store(): void {
     const items = this.items$.value.filter(isLoaded);
     if (!this.cacheName || !this.serverSerialNumber || !items.length) return;
     void this.storage.set(`${this.serverSerialNumber}_${this.cacheName}`, items);
+  }
+}
+
+function bringUpToDate({ properties }: ItemAnswer, reported?: Information): void {
+  if (!reported) return;
+  for (const property of properties?.entries ?? []) {
+    const name = propertyName2CamelCase(property.name);
+    if (name in reported) property.value = reported[name];
   }
 }

@@ -193,5 +193,12 @@ describe('GroupService', () => {
       const rooms = of(group(UPSTAIRS).information.value!.groups!);
       expect(latest(rooms.pipe(groups.search(of(query))))()).toHaveLength(count);
     });
+
+    it('finds a room by its new name', () => {
+      const rooms = of(group(UPSTAIRS).information.value!.groups!);
+      const found = latest(rooms.pipe(groups.search(of('bath'))));
+      group(BATHROOM).change({ itemName: 'Baby’s room' });
+      expect(found()).toEqual([]);
+    });
   });
 });

@@ -176,9 +176,10 @@ export class GroupService {
 
   sortItems(): OperatorFunction<GroupInformation, GroupInformation & SubItems> {
     return switchMap((information) =>
-      combineLatest([sorted(information.groups), sorted(information.devices)]).pipe(
-        map(([groups, devices]) => ({ ...information, groups, devices })),
-      ),
+      combineLatest([
+        followNames(information.groups).pipe(distinctUntilChanged(isSameList)),
+        followNames(information.devices).pipe(distinctUntilChanged(isSameList)),
+      ]).pipe(map(([groups, devices]) => ({ ...information, groups, devices }))),
     );
   }
 
@@ -275,7 +276,7 @@ export class GroupService {
   search(searchQueryObservable: Observable<string>): OperatorFunction<Group[], Group[]> {
     return switchMap((groups) =>
       groups.length
-        ? combineLatest([sorted(groups), searchQueryObservable]).pipe(
+        ? combineLatest([followNames(groups), searchQueryObservable]).pipe(
             map(([groups, query]) => {
               const matches = searchFor(query);
               return groups.filter(({ information }) => matches(information.value!.itemName));
@@ -400,10 +401,8 @@ export class GroupService {
 
 const idsOf = (items: { id: string }[] = []) => items.map(({ id }) => id).join();
 
-/** By name, and again when a name changes the order. */
-function sorted<T extends Device | Group>(items: T[] = []): Observable<T[]> {
-  return follow<Device | Group>(items, ({ itemName }) => itemName ?? '').pipe(
+/** Sorted by name, and again when a name changes. */
+const followNames = <T extends Device | Group>(items: T[] = []): Observable<T[]> =>
+  follow<Device | Group>(items, ({ itemName }) => itemName ?? '').pipe(
     map((items) => (items as T[]).filter(isLoaded).sort(byName)),
-    distinctUntilChanged(isSameList),
   );
-}
