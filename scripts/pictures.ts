@@ -1,0 +1,35 @@
+import { mkdir } from 'node:fs/promises';
+import { Page } from 'playwright-core';
+import { App, PHONE, TABLET } from '../e2e/app';
+
+const FOLDER = 'docs/pictures';
+/** A user of the simulated home with a full dashboard. */
+const USER = { login: 'Ana', password: 'ana' };
+
+/** Takes the pictures of the README from the running app. */
+const app = await App.start();
+await mkdir(FOLDER, { recursive: true });
+for (const [size, viewport] of Object.entries({ phone: PHONE, tablet: TABLET })) {
+  const take = async (page: Page, name: string) => {
+    await page.waitForTimeout(1500); // pictures have loaded, and nothing moves any more
+    await page.screenshot({ path: `${FOLDER}/${name}-${size}.jpg`, type: 'jpeg', quality: 80 });
+  };
+
+  await take(await app.open('/#/server-discovery/login/AB12CD34', viewport), 'login');
+
+  const page = await app.openHome(viewport, USER);
+  await take(page, 'dashboard');
+  await page.getByRole('button', { name: /menu/i }).first().click();
+  await take(page, 'menu');
+  await page.locator('bm-burger-menu').getByText('Rooms').click();
+  await page.locator('na-previous-group').getByRole('button', { name: 'Ground floor' }).click();
+  await page.locator('na-group-item').getByRole('button', { name: 'Living room' }).click();
+  await take(page, 'room');
+  await page
+    .locator('na-navigation-detail')
+    .getByRole('button', { name: 'Floor lamp' })
+    .last()
+    .click({ delay: 600 });
+  await take(page, 'detail');
+}
+await app.close();
