@@ -26,7 +26,7 @@ export const ICONS = {
   'interface-favorite': mdi.mdiStarOutline,
   'interface-favorite-filled': mdi.mdiStar,
   'interface-generic-device': mdi.mdiDevices,
-  'interface-help': mdi.mdiDotsHorizontal,
+  'interface-help': mdi.mdiHelp,
   'interface-information': mdi.mdiInformationOutline,
   'interface-list': mdi.mdiFormatListBulleted,
   'interface-list-widgets': mdi.mdiViewGridOutline,

@@ -32,6 +32,13 @@ export const routes: Routes = [
     { pane: 'detail' },
   ),
   ...page(
+    'context-menu/:deviceId/:groupId?/:passCode?',
+    async () =>
+      (await import('./tavrino/context-menu-loader/context-menu-loader.component'))
+        .ContextMenuLoaderComponent,
+    { pane: 'actions' },
+  ),
+  ...page(
     'detail-header-info-context-menu/:itemId/:itemType?',
     async () =>
       (

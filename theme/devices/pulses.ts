@@ -1,6 +1,9 @@
 import { DeviceEntry, ThemeVariables, ViewEntry } from '../theme';
-import { iconFolders } from './icon-folders';
+import { buttonIconFolders } from './icon-folders';
 import { onOffLook } from './look';
+
+const push = { commandFunction: 'switchOn', textPulseCommandOn: 'PULSE_DEVICE_CMD_LAUNCHED' };
+const open = { commandFunction: 'open', textPulseCommandOn: 'STRIKE.OPENED' };
 
 /** Doors and gates don't open by a touch in passing: in lists a tap leads to the button. */
 const item = (parameters: Record<string, unknown>): ViewEntry => ({
@@ -16,12 +19,11 @@ export function pulse(variables: ThemeVariables): DeviceEntry {
       component: 'generic-pulse-details',
       parameters: {
         ...parameters,
-        commandFunction: 'switchOn',
-        textPulseCommandOn: 'PULSE_DEVICE_CMD_LAUNCHED',
+        ...push,
         textPulseCommandOffValueFromServer: 'customLabelPulse',
       },
     },
-    icons: iconFolders('device-pulse', 'device-pulse', [
+    icons: buttonIconFolders('device-pulse', 'device-pulse', [
       'device-garage',
       'device-gate',
       'device-bell',
@@ -31,12 +33,7 @@ export function pulse(variables: ThemeVariables): DeviceEntry {
 
 export const pulseWidget = (variables: ThemeVariables): ViewEntry => ({
   component: 'pulse-device-widget-skeleton',
-  parameters: {
-    ...onOffLook(variables, 'other'),
-    commandFunction: 'switchOn',
-    deviceState: 'isOn',
-    textPulseCommandOn: 'PULSE_DEVICE_CMD_LAUNCHED',
-  },
+  parameters: { ...onOffLook(variables, 'other'), ...push, deviceState: 'isOn' },
 });
 
 export function strike(variables: ThemeVariables): DeviceEntry {
@@ -45,23 +42,13 @@ export function strike(variables: ThemeVariables): DeviceEntry {
     item: item(parameters),
     details: {
       component: 'generic-pulse-details',
-      parameters: {
-        ...parameters,
-        commandFunction: 'open',
-        textPulseCommandOn: 'STRIKE.OPENED',
-        textPulseCommandOff: 'STRIKE.PRESS_TO_OPEN',
-      },
+      parameters: { ...parameters, ...open, textPulseCommandOff: 'STRIKE.PRESS_TO_OPEN' },
     },
-    icons: iconFolders('device-strike-on', 'device-strike'),
+    icons: buttonIconFolders('device-strike-on', 'device-strike'),
   };
 }
 
 export const strikeWidget = (variables: ThemeVariables): ViewEntry => ({
   component: 'pulse-device-widget-skeleton',
-  parameters: {
-    ...onOffLook(variables, 'security'),
-    commandFunction: 'open',
-    deviceState: 'isOpen',
-    textPulseCommandOn: 'STRIKE.OPENED',
-  },
+  parameters: { ...onOffLook(variables, 'security'), ...open, deviceState: 'isOpen' },
 });

@@ -26,7 +26,7 @@ describe('dimmer views', () => {
 
   beforeEach(() => {
     vi.clearAllMocks();
-    lamp = new Device('lamp', { isStable: true, isOn: true, intensity: 60 });
+    lamp = new Device('lamp', { deviceType: 'LIGHT', isStable: true, isOn: true, intensity: 60 });
     vi.spyOn(lamp, 'operate').mockResolvedValue();
     vi.spyOn(lamp, 'operateSoon').mockResolvedValue();
     TestBed.configureTestingModule({

@@ -5,11 +5,12 @@ import { Group } from '../../services-api/group';
 import { GroupService } from '../../services-api/group.service';
 import { TabletService } from '../../tablet.service';
 import { GroupItemImageComponent } from '../../tavrino/group-item-image/group-item-image.component';
+import { MultilineDirective } from '../../tavrino/multiline.directive';
 
 /** A room as a picture with its name. */
 @Component({
   selector: 'na-group-item',
-  imports: [AsyncPipe, GroupItemImageComponent],
+  imports: [AsyncPipe, GroupItemImageComponent, MultilineDirective],
   template: `
     @if (group().information | async; as information) {
       <button
@@ -20,7 +21,7 @@ import { GroupItemImageComponent } from '../../tavrino/group-item-image/group-it
       >
         <tn-group-item-image [group]="group()" />
       </button>
-      <span aria-hidden="true">{{ information.itemName }}</span>
+      <span aria-hidden="true" tnMultiline="2">{{ information.itemName }}</span>
     }
   `,
   styleUrl: './group-item.component.scss',

@@ -19,7 +19,8 @@ import { ContextMenuSkeletonModalComponent } from '../context-menu-skeleton-moda
       </tn-context-menu-skeleton-modal>
     }
   `,
-  styles: 'p { margin: 0; font-size: var(--tn-text-l); overflow-wrap: anywhere }',
+  styles:
+    'p { margin: 0; font-size: var(--tn-text-l); overflow-wrap: anywhere; white-space: pre-line }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DetailHeaderInfoContextMenuComponent {

@@ -4,12 +4,13 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Device } from '../../services-api/device';
 import { Group } from '../../services-api/group';
 import { TabletService } from '../../tablet.service';
+import { MultilineDirective } from '../multiline.directive';
 import { RoundButtonComponent } from '../round-button/round-button.component';
 
 /** The top of every device's detail page: its room, its name, its options, and the way out. */
 @Component({
   selector: 'tn-detail-header',
-  imports: [AsyncPipe, RoundButtonComponent, TranslatePipe],
+  imports: [AsyncPipe, MultilineDirective, RoundButtonComponent, TranslatePipe],
   template: `
     @if (device().information | async; as information) {
       <div class="tn-title-bar">
@@ -29,7 +30,7 @@ import { RoundButtonComponent } from '../round-button/round-button.component';
           (action)="goToDashboard()"
         />
       </div>
-      <h1 [style.color]="color()">{{ information.itemName }}</h1>
+      <h1 tnMultiline="2" [style.color]="color()">{{ information.itemName }}</h1>
     }
   `,
   styleUrl: './detail-header.component.scss',

@@ -20,6 +20,14 @@ import { VALUE_TYPE } from '../format/value-type';
       min-height: 0;
     }
 
+    .step-mode-wrapper {
+      position: absolute;
+      inset: 0;
+      display: grid;
+      place-items: center;
+      pointer-events: none;
+    }
+
     div:empty {
       display: none;
     }

@@ -27,6 +27,7 @@ import { RangeComponent } from '../range/range.component';
     .row {
       display: flex;
       flex: 1;
+      gap: var(--tn-space-s);
       align-items: center;
       min-width: 0;
     }

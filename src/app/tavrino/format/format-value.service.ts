@@ -103,7 +103,7 @@ export class FormatValueService {
     }
     if (!type && isDate(value)) return dayjs(value).format(this.user.dateFormat());
     if (value === null || value === undefined) return NO_VALUE;
-    if (!value && type !== VALUE_TYPE.WIND_DIRECTION) return '0';
+    if (!value && value !== 0 && type !== VALUE_TYPE.WIND_DIRECTION) return '0';
     switch (type) {
       case VALUE_TYPE.SPEED:
         return this.formatSpeedValue(value);

@@ -93,6 +93,7 @@ describe('Formatting', () => {
     ['°C', -0.04, '0'],
     ['°F', 21.5, '70.7'],
     ['°F', '22', '71.6'],
+    ['°F', 0, '32'],
   ])('writes temperatures in %s: %s as %s', (temperatureUnit, celsius, text) => {
     choose({ temperatureUnit }, 'DE');
     expect(values.format(celsius, 'TEMPERATURE')).toBe(text);

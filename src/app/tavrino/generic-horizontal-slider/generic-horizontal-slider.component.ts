@@ -18,13 +18,12 @@ import { RangeComponent } from '../range/range.component';
       <tn-generic-widget-skeleton [widget]="widget()">
         <button
           type="button"
-          [class.buttonOnWithDimmer]="isOn"
-          [class.buttonOffWithDimmer]="level() === 0"
+          [class.on]="isOn"
           [attr.aria-label]="information.itemName"
           [attr.aria-pressed]="!!information.isOn"
           (tap)="information.isOn ? turnOffFunction.emit() : turnOnFunction.emit()"
         >
-          <i class="genericItem iconWidget icon-size-3" [class]="isOn ? iconOn() : iconOff()"></i>
+          <i class="icon-size-3" [class]="isOn ? iconOn() : iconOff()"></i>
           @if (isOn) {
             <span>{{ dimmer() }}{{ unit() }}</span>
           }

@@ -7,6 +7,7 @@ import { DeviceInformation } from '../../services-api/devices/device-information
 import { Group } from '../../services-api/group';
 import { FormatUnitPipe, FormatValuePipe } from '../format/format-pipes';
 import { VALUE_TYPE } from '../format/value-type';
+import { MultilineDirective } from '../multiline.directive';
 import { ProductItemIconLoaderComponent } from '../product-item-icon-loader/product-item-icon-loader.component';
 
 /** What the tile shows at the moment, and what its gestures are about. */
@@ -18,7 +19,13 @@ export interface ViewRecord {
 /** The round button that stands for a device wherever devices are listed. */
 @Component({
   selector: 'tn-generic-item-extended',
-  imports: [AsyncPipe, FormatUnitPipe, FormatValuePipe, ProductItemIconLoaderComponent],
+  imports: [
+    AsyncPipe,
+    FormatUnitPipe,
+    FormatValuePipe,
+    MultilineDirective,
+    ProductItemIconLoaderComponent,
+  ],
   templateUrl: './generic-item-extended.component.html',
   styleUrl: './generic-item-extended.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -50,7 +57,6 @@ export class GenericItemExtendedComponent implements OnInit {
   readonly innerGradientColor = input<string>();
   readonly borderColor = input<string | undefined>('rgba(255, 255, 255, 0.4)');
   readonly additionalClass = input('');
-  readonly additionalImgClass = input('');
   readonly halfBorder = input(false);
 
   /** Gestures that the tile leaves to the view around it. */
@@ -71,7 +77,7 @@ export class GenericItemExtendedComponent implements OnInit {
     );
   }
 
-  handleItemTap(event: Event, _record: ViewRecord): void {
+  handleItemTap(event: Event): void {
     event.preventDefault();
     const opensDetails = !this.noActionOnClick() && !this.isWidget() && this.goToDetailsOnClick();
     if (opensDetails) this.goToDetails();

@@ -9,7 +9,8 @@ import { RoundButtonComponent } from '../round-button/round-button.component';
   selector: 'tn-navbar',
   imports: [RoundButtonComponent, TranslatePipe],
   templateUrl: './navbar.component.html',
-  styleUrl: './navbar.component.scss',
+  styles: '.center { padding: 0; text-align: center }',
+  host: { class: 'tn-title-bar' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NavbarComponent {

@@ -1,12 +1,11 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { FirebaseAnalyticsService } from '../../firebase-analytics.service';
 import { Device } from '../../services-api/device';
 import { DeviceInformation } from '../../services-api/devices/device-information';
 import { Group } from '../../services-api/group';
 import { TabletService } from '../../tablet.service';
 import { GenericItemExtendedComponent } from '../generic-item-extended/generic-item-extended.component';
-import { callCommand } from '../device-command';
+import { OnOffView } from '../on-off-view';
 
 /** The list tile of a device that a tap switches on and off. */
 @Component({
@@ -37,23 +36,15 @@ import { callCommand } from '../device-command';
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class OnOffItemComponent {
+export class OnOffItemComponent extends OnOffView {
   readonly device = input.required<Device>();
   readonly group = input<Group | null>();
 
-  /** Names of `Device` operations. */
-  readonly functionOn = input<string>();
-  readonly functionOff = input<string>();
-  /** The field that holds the state; without one, `value` is the state. */
-  readonly valueParameter = input<string>();
-  readonly value = input<unknown>();
   /** A tap opens the device's menu instead of switching it. */
   readonly hasContextMenu = input(false);
 
   readonly innerGradientColorOn = input<string>();
   readonly innerGradientColorOff = input('rgba(127, 128, 128, 0.3)');
-  readonly borderColorOn = input<string>();
-  readonly borderColorOff = input<string>();
 
   readonly displayNames = input(true);
   readonly displayGroupName = input(false);
@@ -62,20 +53,14 @@ export class OnOffItemComponent {
   readonly isWidget = input(false);
   readonly noActionOnClick = input(false);
 
-  constructor(
-    private readonly tablet: TabletService,
-    private readonly analytics: FirebaseAnalyticsService,
-  ) {}
-
-  protected getValue(information: DeviceInformation): boolean {
-    const field = this.valueParameter();
-    return !!(field ? information[field] : this.value());
+  constructor(private readonly tablet: TabletService) {
+    super();
   }
 
   protected handleItemTap(information: DeviceInformation): void {
     if (this.noActionOnClick()) return;
     if (this.hasContextMenu()) this.showContextMenu(information);
-    else this.setState(information);
+    else this.setState(this.device(), information);
   }
 
   private showContextMenu(information: DeviceInformation): void {
@@ -83,11 +68,5 @@ export class OnOffItemComponent {
     if (!group) return;
     void this.tablet.pushActions('context-menu', [this.device().id, group.id]);
     this.analytics.logDevice('showContextMenu', information);
-  }
-
-  private setState(information: DeviceInformation): void {
-    const operation = this.getValue(information) ? this.functionOff() : this.functionOn();
-    this.analytics.logDevice(operation ?? '', information);
-    callCommand(this.device(), operation);
   }
 }

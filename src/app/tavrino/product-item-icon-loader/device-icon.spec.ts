@@ -11,7 +11,6 @@ const icons = {
 const theme = {
   devices: { LIGHT: { icons }, SHUTTER: { icons }, UNHEARD_OF: { icons } },
 } as unknown as Theme;
-const HELP = 'tn-icon-interface-help';
 
 describe('deviceIcon', () => {
   it.each([
@@ -32,11 +31,11 @@ describe('deviceIcon', () => {
       'iconOn',
       icons.default.iconOn,
     ],
-    ['help for an unknown state', 'LIGHT', 'tn-icon-calendar', 'icon', HELP],
-    ['help for an unknown type', 'CAMERA', null, 'iconOn', HELP],
-    ['help for a choice nobody may make', 'UNHEARD_OF', 'tn-icon-calendar', 'iconOn', HELP],
+    ['nothing for an unknown state', 'LIGHT', 'tn-icon-calendar', 'icon', undefined],
+    ['nothing for an unknown type', 'CAMERA', null, 'iconOn', undefined],
+    ['nothing for a choice nobody may make', 'UNHEARD_OF', 'tn-icon-calendar', 'iconOn', undefined],
   ])('shows %s', (_, deviceType, image, name, icon) => {
-    expect(deviceIcon(name, theme, { deviceType, itemData: { image } })).toEqual({ icon });
+    expect(deviceIcon(name, theme, { deviceType, itemData: { image } })).toEqual(icon && { icon });
   });
 
   it.each([

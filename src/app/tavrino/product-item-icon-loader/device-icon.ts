@@ -2,7 +2,6 @@ import { Theme } from '../../../../theme/theme';
 import { DeviceInformation } from '../../services-api/devices/device-information';
 import { DEVICE_TYPES } from '../../services-api/devices/device-types';
 
-const HELP = 'tn-icon-interface-help';
 const isClass = (text: string) => text.startsWith('tn-icon');
 
 interface DeviceIcon {
@@ -11,26 +10,29 @@ interface DeviceIcon {
   image?: string;
 }
 
-/** The class that draws a device's icon for a state, or `name` itself where that is a class already. */
+/**
+ * The class that draws a device's icon for a state, or `name` itself where that is a class already.
+ * Nothing where the theme has no such icon.
+ */
 export function deviceIcon(
   name: string,
   theme: Theme,
   { deviceType, itemData }: Pick<DeviceInformation, 'deviceType' | 'itemData'>,
-): DeviceIcon {
+): DeviceIcon | undefined {
   if (isClass(name)) return { icon: name };
 
   const folders = theme.devices[deviceType ?? '']?.icons;
   const standard = folders?.default[name];
-  if (!folders || !standard) return { icon: HELP };
+  if (!folders || !standard) return undefined;
 
   const image = itemData?.['image'] as string | undefined;
   const record = DEVICE_TYPES.find(({ type }) => type === deviceType);
   if (!image || record?.enableCustomIcon === false) return { icon: standard };
-  if (!record) return { icon: HELP };
+  if (!record) return undefined;
 
   const folder = folders[image] ?? folders.default;
   const icon = isClass(image) ? image : folder[name];
-  if (!icon) return { icon: HELP };
+  if (!icon) return undefined;
   const isGreyed = standard.includes('icon-disable') && !icon.includes('icon-disable');
   return {
     icon: isGreyed ? `${icon} icon-disable` : icon,

@@ -40,9 +40,10 @@ export class ProductItemIconLoaderComponent implements OnInit {
     );
     this.icon$ = combineLatest([this.iconName$, this.theme.current, information$]).pipe(
       map(([name, theme, information]) => {
-        const { icon, image } = deviceIcon(name, theme, information);
-        if (image) void device.updateItemData({ image });
-        return icon;
+        const found = deviceIcon(name, theme, information);
+        if (!found) console.log(`The theme has no icon "${name}" for ${information.deviceType}`);
+        if (found?.image) void device.updateItemData({ image: found.image });
+        return found?.icon ?? 'tn-icon-interface-help';
       }),
     );
   }

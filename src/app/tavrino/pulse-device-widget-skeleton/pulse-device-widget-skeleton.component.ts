@@ -26,6 +26,7 @@ import { SentNotice } from '../sent-notice';
             [icon]="isOn ? 'iconOn' : 'iconOff'"
             [label]="information.itemName"
             [activated]="isOn"
+            [color]="isOn ? '#3f3f3f' : 'rgba(127, 128, 128, 0.3)'"
             [borderColor]="isOn ? borderColorOn() : borderColorOff()"
             (action)="setState(information)"
           />
@@ -40,18 +41,26 @@ import { SentNotice } from '../sent-notice';
   `,
   styles: `
     .pulse {
-      display: flex;
-      flex-direction: column;
-      align-items: center;
-      text-align: center;
+      position: relative;
     }
 
-    p {
-      margin: 0;
+    /* As large as the buttons of other widgets, and ringed like them. */
+    tn-round-button {
+      width: 8rem;
+      height: 8rem;
+      box-shadow: inset 0 0 0 0.2rem var(--ring);
+    }
 
-      &:not(:empty) {
-        padding-top: var(--tn-space-s);
-      }
+    /* Comes and goes without moving the button. */
+    p {
+      position: absolute;
+      top: 100%;
+      left: 50%;
+      margin: 0;
+      font-size: var(--tn-text-s);
+      line-height: 2rem;
+      translate: -50%;
+      white-space: nowrap;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
