@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { BehaviorSubject } from 'rxjs';
 import { BackButtonService } from './back-button.service';
 import { TabletService } from './tablet.service';
+import { MenuService } from './tavrino/menu.service';
 import { PopInService } from './tavrino/pop-in.service';
 
 it.each([
@@ -12,6 +13,7 @@ it.each([
   ['server-discovery', 'logout', '', 'go back'],
   ['notifications', '', '', 'go back'],
   ['dashboard', '', 'settings', 'go back'],
+  ['dashboard', '', 'menu', 'close the menu'],
   ['server-discovery', 'login', 'detail', 'go back'],
 ])('leads on from %s %s with the pane "%s" open', (page, screen, pane, expected) => {
   const done: string[] = [];
@@ -34,9 +36,12 @@ it.each([
     ],
   });
   TestBed.inject(BackButtonService).start();
+  const menu = TestBed.inject(MenuService);
+  if (pane === 'menu') menu.open();
 
   document.dispatchEvent(new Event('backbutton'));
 
+  if (pane === 'menu' && !menu.isOpen$.value) done.push('close the menu');
   if (window.location.hash === '#/server-discovery/list') done.push('open the box list');
   expect(done).toEqual([expected]);
 });

@@ -27,7 +27,8 @@ import { UnreadBadgeComponent } from './unread-badge.component';
 
     bm-unread-badge {
       position: absolute;
-      top: 0;
+      /* Below the connection banner. */
+      top: 1.2rem;
       right: 0;
       pointer-events: none;
     }

@@ -8,11 +8,20 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Observable, combineLatest, filter, map, of, shareReplay, switchMap } from 'rxjs';
+import {
+  Observable,
+  combineLatest,
+  distinctUntilKeyChanged,
+  filter,
+  map,
+  of,
+  shareReplay,
+  switchMap,
+} from 'rxjs';
 import { SplashScreen } from '../../../platform/splash-screen';
 import { appConfiguration } from '../../app-configuration';
+import { MenuButtonComponent } from '../../burger-menu/menu-button.component';
 import { FirebaseAnalyticsService } from '../../firebase-analytics.service';
 import { PageState } from '../../panes/page-state';
 import { Widget } from '../../services-api/favorite';
@@ -20,9 +29,9 @@ import { LifecycleService } from '../../services-api/lifecycle-service';
 import { UserService } from '../../services-api/user.service';
 import { TabletService } from '../../tablet.service';
 import { ListEndDirective } from '../../tavrino/list-end.directive';
+import { LoadingComponent } from '../../tavrino/loading/loading.component';
 import { ThemeService } from '../../tavrino/theme.service';
 import { WidgetLoaderComponent } from '../../tavrino/widget-loader/widget-loader.component';
-import { MenuButtonComponent } from '../../burger-menu/menu-button.component';
 import { DashboardService } from '../dashboard.service';
 
 const SPLASH_DELAY = 1000;
@@ -32,8 +41,8 @@ const SPLASH_DELAY = 1000;
   selector: 'db-dashboard',
   imports: [
     AsyncPipe,
-    IonSpinner,
     ListEndDirective,
+    LoadingComponent,
     MenuButtonComponent,
     TranslatePipe,
     WidgetLoaderComponent,
@@ -77,7 +86,10 @@ export class DashboardComponent implements OnInit {
     theme: ThemeService,
     lifecycle: LifecycleService,
   ) {
-    this.widgetsObservable = combineLatest([theme.current, this.chosenWidgets()]).pipe(
+    this.widgetsObservable = combineLatest([
+      theme.current.pipe(distinctUntilKeyChanged('id')),
+      this.chosenWidgets(),
+    ]).pipe(
       lifecycle.waitForDevicesLoadingOperator(),
       map(([theme, widgets]) => widgets.filter(({ type }) => theme.widgets[type])),
       shareReplay({ bufferSize: 1, refCount: true }),

@@ -9,7 +9,16 @@ import {
 } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Observable, combineLatest, filter, map, of, shareReplay, switchMap } from 'rxjs';
+import {
+  Observable,
+  combineLatest,
+  filter,
+  map,
+  of,
+  shareReplay,
+  startWith,
+  switchMap,
+} from 'rxjs';
 import { Theme } from '../../../../theme/theme';
 import { MenuButtonComponent } from '../../burger-menu/menu-button.component';
 import { Device } from '../../services-api/device';
@@ -19,6 +28,7 @@ import { GroupService, SubItems } from '../../services-api/group.service';
 import { TabletService } from '../../tablet.service';
 import { ComponentRegistryService } from '../../tavrino/component-registry.service';
 import { ListEndDirective } from '../../tavrino/list-end.directive';
+import { LoadingComponent } from '../../tavrino/loading/loading.component';
 import { ProductItemLoaderComponent } from '../../tavrino/product-item-loader/product-item-loader.component';
 import { RoundButtonComponent } from '../../tavrino/round-button/round-button.component';
 import { ThemeService } from '../../tavrino/theme.service';
@@ -34,6 +44,7 @@ const DEVICES_STEP = 48;
     AsyncPipe,
     GroupItemComponent,
     ListEndDirective,
+    LoadingComponent,
     MenuButtonComponent,
     PreviousGroupComponent,
     ProductItemLoaderComponent,
@@ -48,6 +59,8 @@ export class NavigationDetailComponent {
   /** From the first level down to the current group; empty at the top. */
   protected readonly previousGroupsObservable: Observable<Group[]>;
   protected readonly homeGroupObservable: Observable<Group>;
+  /** The home's groups aren't known yet. */
+  protected readonly isLoading$: Observable<boolean>;
   protected readonly groupObservable: Observable<Group>;
   protected readonly groupInformationObservable: Observable<GroupInformation>;
   protected readonly orderedGroups$: Observable<Group[]>;
@@ -76,6 +89,11 @@ export class NavigationDetailComponent {
     this.homeGroupObservable = groups.getRootUid().pipe(
       map((uid) => groups.get(uid)!),
       shareReplay({ bufferSize: 1, refCount: true }),
+    );
+    this.isLoading$ = this.homeGroupObservable.pipe(
+      switchMap(({ information }) => information),
+      map((information) => !information),
+      startWith(true),
     );
     this.groupObservable = this.previousGroupsObservable.pipe(
       switchMap((path) => (path.length ? of(path.at(-1)!) : this.homeGroupObservable)),
