@@ -10,12 +10,12 @@ import {
   provideRouter,
   withHashLocation,
 } from '@angular/router';
-import { provideIonicAngular } from '@ionic/angular/provide';
 import { providePlatform } from '../platform/provide-platform';
 import { AppModule } from './app.module';
 import { routes } from './app.routes';
 import { PaneUrlSerializer } from './panes/pane-url-serializer';
 import { StackReuseStrategy } from './panes/stack-reuse-strategy';
+import { provideIonic } from './provide-ionic';
 import { provideConnection } from './server-service/provide-connection';
 import { TavrinoServiceApiModule } from './services-api/services-api.module';
 import { provideGestures } from './tavrino/gestures/provide-gestures';
@@ -31,7 +31,7 @@ export const appConfig: ApplicationConfig = {
     provideRouter(routes, withHashLocation()),
     { provide: UrlSerializer, useClass: PaneUrlSerializer },
     { provide: RouteReuseStrategy, useExisting: StackReuseStrategy },
-    provideIonicAngular({ mode: 'md' }),
+    provideIonic(),
     provideGestures(),
     provideTexts(),
   ],
