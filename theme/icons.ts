@@ -125,6 +125,11 @@ export const ICONS = {
   'room-wardrobe': mdi.mdiHanger,
   'room-wine': mdi.mdiBottleWineOutline,
   'room-workshop': mdi.mdiHammerWrench,
+  'sensors-dioxide': mdi.mdiMoleculeCo2,
+  'sensors-humidity-indoor': mdi.mdiWaterPercent,
+  'sensors-luminosity': mdi.mdiWhiteBalanceSunny,
+  'sensors-temperature-indoor': mdi.mdiThermometer,
+  'sensors-wind': mdi.mdiWeatherWindy,
 } as const;
 
 export type IconName = keyof typeof ICONS;

@@ -6,20 +6,19 @@ const push = { commandFunction: 'switchOn', textPulseCommandOn: 'PULSE_DEVICE_CM
 const open = { commandFunction: 'open', textPulseCommandOn: 'STRIKE.OPENED' };
 
 /** Doors and gates don't open by a touch in passing: in lists a tap leads to the button. */
-const item = (parameters: Record<string, unknown>): ViewEntry => ({
-  component: 'generic-on-off-item',
-  parameters: { ...parameters, goToDetailsOnClick: true },
-});
-
 export function pulse(variables: ThemeVariables): DeviceEntry {
-  const parameters = { ...onOffLook(variables, 'other'), valueParameter: 'isOn' };
+  const look = onOffLook(variables, 'other');
   return {
-    item: item(parameters),
+    item: {
+      component: 'generic-item',
+      parameters: { ...look, icon: 'iconOn', innerGradientColor: 'rgba(127, 128, 128, 0.3)' },
+    },
     details: {
       component: 'generic-pulse-details',
       parameters: {
-        ...parameters,
+        ...look,
         ...push,
+        valueParameter: 'isOn',
         textPulseCommandOffValueFromServer: 'customLabelPulse',
       },
     },
@@ -39,7 +38,10 @@ export const pulseWidget = (variables: ThemeVariables): ViewEntry => ({
 export function strike(variables: ThemeVariables): DeviceEntry {
   const parameters = { ...onOffLook(variables, 'security'), valueParameter: 'isOpen' };
   return {
-    item: item(parameters),
+    item: {
+      component: 'generic-on-off-item',
+      parameters: { ...parameters, goToDetailsOnClick: true },
+    },
     details: {
       component: 'generic-pulse-details',
       parameters: { ...parameters, ...open, textPulseCommandOff: 'STRIKE.PRESS_TO_OPEN' },

@@ -12,33 +12,27 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { from, take } from 'rxjs';
 import { TavrinoStorageService } from '../tavrino-storage.service';
 
+const VIEWS = [
+  { name: 'icons', label: 'VIEW.ICONS', icon: 'tn-icon-interface-select-icons' },
+  { name: 'widgets', label: 'VIEW.WIDGETS', icon: 'tn-icon-interface-list-widgets' },
+];
+
 /** Shows the items of a screen as icons or as widgets. This device remembers the choice. */
 @Component({
   selector: 'tn-toolbar-toggle-widgets',
   imports: [TranslatePipe],
   template: `
-    <button
-      type="button"
-      [attr.aria-label]="'VIEW.ICONS' | translate"
-      [attr.aria-pressed]="selectedView() === 'icons'"
-      (tap)="setViewType('icons')"
-    >
-      <i
-        class="tn-icon-interface-select-icons"
-        [class.icon-disable]="selectedView() !== 'icons'"
-      ></i>
-    </button>
-    <button
-      type="button"
-      [attr.aria-label]="'VIEW.WIDGETS' | translate"
-      [attr.aria-pressed]="selectedView() !== 'icons'"
-      (tap)="setViewType('widgets')"
-    >
-      <i
-        class="tn-icon-interface-list-widgets"
-        [class.icon-disable]="selectedView() === 'icons'"
-      ></i>
-    </button>
+    @for (view of views; track view.name) {
+      @let isCurrent = (view.name === 'icons') === (selectedView() === 'icons');
+      <button
+        type="button"
+        [attr.aria-label]="view.label | translate"
+        [attr.aria-pressed]="isCurrent"
+        (tap)="setViewType(view.name)"
+      >
+        <i [class]="view.icon" [class.icon-disable]="!isCurrent"></i>
+      </button>
+    }
   `,
   styleUrl: './toolbar-toggle-widgets.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -49,6 +43,7 @@ export class ToolbarToggleWidgetsComponent implements OnInit {
   /** "icons" or "widgets": the stored choice first, then each new one. */
   readonly viewSelected = output<string>();
 
+  protected readonly views = VIEWS;
   protected readonly selectedView = signal('icons');
 
   constructor(
