@@ -1,35 +1,33 @@
 import { Page, Response } from 'playwright-core';
 import { addManyLights } from '../demo/controls';
 import { App, TABLET } from '../e2e/app';
-import { Meter, rounds } from './measure';
+import { Meter, median } from './measure';
 
-/** A return to the app brings the whole home anew: here with that many devices that it doesn't know yet. */
-export function measureLoading(devices: number) {
-  return rounds(async () => {
+/** On return to the app the whole home is loaded anew, here with that many devices that are new to it. */
+export function measureLoading(count: number) {
+  return median(3, async () => {
     const app = await App.start();
     const page = await app.openHome(TABLET);
-    await page.waitForTimeout(3000);
+    addManyLights(app.demo.boxes[0].home, count);
+    await page.waitForTimeout(4000); // the app hears of the new room, not of its lights
+
     const meter = await Meter.of(page);
     const memoryBefore = await meter.memory();
-
-    addManyLights(app.demo.boxes[0].home, devices);
     let answer!: Response;
-    let longestPause = 0;
-    const time = await meter.busy(async () => {
-      const frames = meter.frames(4);
+    const loading = await meter.busy(async () => {
       answer = await reload(page);
-      ({ longestPause } = await frames);
+      await page.waitForTimeout(3000);
     });
-    const memory = ((await meter.memory()) - memoryBefore) / devices;
+    const memory = ((await meter.memory()) - memoryBefore) / count;
     const parsing = await timeToParse(page, answer.url());
     await app.close();
-    return { time, longestPause, memory, parsing };
+    return { loading, parsing, memory };
   });
 }
 
 async function reload(page: Page): Promise<Response> {
   const answer = page.waitForResponse((response) =>
-    response.url().includes('functionalItemType%3DDEVICE'),
+    decodeURIComponent(response.url()).includes('functionalItemType=DEVICE'),
   );
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   return answer;

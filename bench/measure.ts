@@ -1,20 +1,18 @@
 import { CDPSession, Page } from 'playwright-core';
 
-export const ROUNDS = 5;
-
-export function median(values: number[]): number {
-  return [...values].sort((one, other) => one - other)[values.length >> 1];
-}
-
-/** The middle of several rounds, one after the other. */
-export async function rounds<T extends Record<string, number>>(round: () => Promise<T>): Promise<T> {
+/** The middle one of several results, figure by figure: what else the machine does disturbs it least. */
+export async function median<T extends Record<string, number>>(
+  rounds: number,
+  measure: () => Promise<T>,
+): Promise<T> {
   const results: T[] = [];
-  for (let index = 0; index < ROUNDS; index++) results.push(await round());
-  const middle = (name: string) => median(results.map((result) => result[name]));
+  for (let round = 0; round < rounds; round++) results.push(await measure());
+  const middle = (figure: string) =>
+    results.map((result) => result[figure]).sort((one, other) => one - other)[rounds >> 1];
   return Object.fromEntries(Object.keys(results[0]).map((name) => [name, middle(name)])) as T;
 }
 
-/** Reads what the browser itself knows of a page's work, so that the app needs nothing of its own for it. */
+/** Reads what the browser itself knows of a page, so that the app needs nothing of its own for it. */
 export class Meter {
   static async of(page: Page): Promise<Meter> {
     const session = await page.context().newCDPSession(page);
@@ -40,21 +38,20 @@ export class Meter {
     return (await this.session.send('Runtime.getHeapUsage')).usedSize;
   }
 
-  /** How often a second the page is drawn, and the longest time without a new picture. */
-  frames(seconds: number): Promise<{ rate: number; longestPause: number }> {
+  /** How often a second the page is drawn, and its longest time without a new picture in milliseconds. */
+  frames(seconds: number): Promise<{ rate: number; longest: number }> {
     return this.page.evaluate(async (seconds) => {
-      const nextFrame = () => new Promise<number>(requestAnimationFrame);
-      const started = await nextFrame();
+      const started = await new Promise(requestAnimationFrame);
       let last = started;
       let count = 0;
-      let longestPause = 0;
+      let longest = 0;
       while (last - started < seconds * 1000) {
-        const now = await nextFrame();
-        longestPause = Math.max(longestPause, now - last);
+        const now = await new Promise(requestAnimationFrame);
+        longest = Math.max(longest, now - last);
         last = now;
         count++;
       }
-      return { rate: (count * 1000) / (last - started), longestPause };
+      return { rate: (count * 1000) / (last - started), longest };
     }, seconds);
   }
 

@@ -1,0 +1,51 @@
+import { BrowserContext, Page } from 'playwright-core';
+import { addManyLights } from '../demo/controls';
+import { USERS } from '../demo/users';
+import { App, TABLET } from '../e2e/app';
+import { median } from './measure';
+
+const STORED_AFTER = 7000;
+const [, ANA] = USERS; // has a dashboard that fills the screen
+
+/** Both apps start by turns, with their files in the browser's cache. */
+export async function measureStart(app: App, emptyPage: App) {
+  addManyLights(app.demo.boxes[0].home, 240); // with those of the house, some 300 devices
+  const page = await app.openHome(TABLET, ANA);
+  await page.waitForTimeout(STORED_AFTER);
+  const emptied = await emptyPage.open('/', TABLET);
+
+  return median(7, async () => ({
+    empty: await timeToUse(emptied.context(), emptyPage.demo.url, 'h1'),
+    dashboard: await timeToUse(page.context(), app.demo.url, 'db-widget-loader'),
+  }));
+}
+
+/** Until a finger reaches what it wants to touch, in milliseconds. */
+async function timeToUse(context: BrowserContext, address: string, wanted: string) {
+  const page = await context.newPage();
+  await page.goto(address, { waitUntil: 'commit' });
+  const time = await page.evaluate(async (wanted) => {
+    for (;;) {
+      const now = await new Promise<number>(requestAnimationFrame);
+      const { x, y, width, height } =
+        document.querySelector(wanted)?.getBoundingClientRect() ?? new DOMRect();
+      const touched = document.elementFromPoint(x + width / 2, y + height / 2);
+      if (width && touched?.closest(wanted)) return now;
+    }
+  }, wanted);
+  await page.close();
+  return time;
+}
+
+/** All files of the app that a new device needs up to its first screen, compressed, in kB. */
+export async function measureDownload(page: Page): Promise<number> {
+  await page.waitForTimeout(2000);
+  return page.evaluate(() =>
+    performance
+      .getEntries()
+      .filter((entry) => entry instanceof PerformanceResourceTiming)
+      .filter(({ name }) => /(\/|\.(js|css|svg|jpg|png|json))$/.test(name.split('#')[0]))
+      .filter(({ name }) => !name.includes('/shell/'))
+      .reduce((sum, { transferSize }) => sum + transferSize / 1000, 0),
+  );
+}
