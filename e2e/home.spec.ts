@@ -80,7 +80,7 @@ describe('dashboard and rooms', () => {
     await page.getByRole('heading', { name: 'At home' }).waitFor();
   });
 
-  it('speaks the language and shows the colours that the user chooses elsewhere', async () => {
+  it('takes up the language, units and colours that the user chooses elsewhere', async () => {
     const page = await app.openHome(TABLET, ANA);
     const ring = light(page, 'Worktop', true);
     const color = () => ring.evaluate((button) => getComputedStyle(button).borderColor);
@@ -89,10 +89,14 @@ describe('dashboard and rooms', () => {
     const itemData = {
       ...(settings.properties['itemData'] as object),
       currentTheme: 'multicolour',
+      temperatureUnit: '°F',
     };
+    home().change(home().get('fim:device:garden.greenhouse'), { temperature: 23.5 });
+    await page.getByText('23.5 °C').waitFor();
 
     home().change(settings, { language: 'FR', itemData });
     await page.getByRole('heading', { name: 'À la maison' }).waitFor();
+    await page.getByText('74,3 °F').waitFor();
     await expect.poll(color).not.toBe(before);
   });
 

@@ -1,6 +1,6 @@
 import { light, lightWidget } from './devices/lights';
 import { pulse, pulseWidget, strike, strikeWidget } from './devices/pulses';
-import { co2, humidity, luminosity, temperature, wind } from './devices/sensors';
+import { sensorWidgets, sensors } from './devices/sensors';
 import { genericSwitch, onOffWidget, socket } from './devices/switches';
 import { backgrounds, defaultIcons } from './galleries';
 import { Theme, ThemeVariables } from './theme';
@@ -16,11 +16,7 @@ export function themeDocument(variables: ThemeVariables): Theme {
       GENERIC_DEVICE_ON_OFF: genericSwitch(variables),
       GENERIC_DEVICE_PULSE: pulse(variables),
       STRIKE: strike(variables),
-      TEMPERATURE: temperature(variables),
-      HUMIDITY: humidity(variables),
-      CO2: co2(variables),
-      LUMINOSITY: luminosity(variables),
-      WIND: wind(variables),
+      ...sensors(variables),
     },
     widgets: {
       LIGHT_WIDGET: lightWidget(variables),
@@ -28,6 +24,7 @@ export function themeDocument(variables: ThemeVariables): Theme {
       GENERIC_DEVICE_ON_OFF_WIDGET: onOffWidget(variables, 'other'),
       GENERIC_DEVICE_PULSE_WIDGET: pulseWidget(variables),
       STRIKE_WIDGET: strikeWidget(variables),
+      ...sensorWidgets(),
     },
     features: {},
     groupCommands: {

@@ -5,6 +5,7 @@ const WIDGETS: [room: string, type: string, devices: string[]][] = [
   ['ground-floor.living-room', 'LIGHT', ['ceiling-light', 'floor-lamp', 'reading-lamp']],
   ['ground-floor.kitchen', 'LIGHT', ['worktop', 'dining-table']],
   ['garden', 'GENERIC_DEVICE_PULSE', ['garage-door', 'gate']],
+  ['garden', 'TEMPERATURE', ['greenhouse']],
   ['garden', 'LIGHT', ['terrace', 'path-lights']],
   ['ground-floor.kitchen', 'SWITCHED_SOCKET', ['coffee-machine']],
   ['ground-floor.hall', 'LIGHT', ['hall-light', 'stairs']],
@@ -15,7 +16,7 @@ const WIDGETS: [room: string, type: string, devices: string[]][] = [
   ['upstairs.children-s-room', 'LIGHT', ['night-light']],
   ['upstairs.bathroom', 'LIGHT', ['mirror', 'bathroom-ceiling']],
   ['upstairs.study', 'LIGHT', ['desk-lamp']],
-  ['basement.utility-room', 'LIGHT', ['utility-light', 'cellar-stairs']],
+  ['basement.utility-room', 'LIGHT', ['utility-light']],
   ['basement.workshop', 'LIGHT', ['workbench']],
   ['basement.workshop', 'GENERIC_DEVICE_ON_OFF', ['dust-extractor']],
 ];

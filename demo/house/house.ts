@@ -108,7 +108,7 @@ export const house = group('Willow House', [
     the.weatherStation('Weather station'),
     the.weatherAutomatism('Sun protection'),
     the.sensor('TEMPERATURE', 'Greenhouse', 'temperature', 23.4),
-    the.sensor('WIND', 'Wind', 'windSpeed', 12),
+    the.sensor('WIND', 'Wind', 'windSpeed', 4),
     the.sensor('LUMINOSITY', 'Daylight', 'luminosity', 18500),
     the.sensor('RAIN', 'Rain', 'isRaining', false),
   ]),

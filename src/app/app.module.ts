@@ -1,7 +1,8 @@
 import { NgModule } from '@angular/core';
 import { LightRgbModule } from './light-rgb/light-rgb.module';
+import { SensorModule } from './sensor/sensor.module';
 import { TavrinoModule } from './tavrino/tavrino.module';
 
 /** The features whose views the theme names. All of them stand ready before the first screen. */
-@NgModule({ imports: [TavrinoModule, LightRgbModule] })
+@NgModule({ imports: [TavrinoModule, LightRgbModule, SensorModule] })
 export class AppModule {}

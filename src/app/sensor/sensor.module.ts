@@ -1,0 +1,12 @@
+import { NgModule } from '@angular/core';
+import { ComponentRegistryService } from '../tavrino/component-registry.service';
+import { GenericSensorDetailsComponent } from './generic-sensor-details/generic-sensor-details.component';
+import { SensorWidgetSkeletonComponent } from './sensor-widget-skeleton/sensor-widget-skeleton.component';
+
+@NgModule()
+export class SensorModule {
+  constructor(views: ComponentRegistryService) {
+    views.register('generic-sensor-details', GenericSensorDetailsComponent);
+    views.register('sensor-widget-skeleton', SensorWidgetSkeletonComponent);
+  }
+}
