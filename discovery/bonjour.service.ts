@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { EMPTY, Observable, Subject, catchError, from, map, merge, share, switchMap } from 'rxjs';
+import { EMPTY, Observable, Subject, catchError, filter, map, merge, share, switchMap } from 'rxjs';
 import { DeviceInfo } from '../src/platform/device-info';
 import { FoundService, Zeroconf } from '../src/platform/zeroconf';
 import { isIpv4 } from './address-forms';
@@ -24,7 +24,7 @@ export class BonjourService {
     deviceInfo: DeviceInfo,
   ) {
     this.discovered$ = this.starts.pipe(
-      switchMap(() => from(deviceInfo.ready)),
+      switchMap(() => deviceInfo.ready),
       switchMap(() =>
         merge(
           this.watch('varko', (service) => this.toBox(service)),
@@ -46,7 +46,7 @@ export class BonjourService {
   ): Observable<Server> {
     return this.zeroconf.watch(`_${type}._tcp.`).pipe(
       map(toServer),
-      switchMap((server) => (server ? [server] : [])),
+      filter((server) => !!server),
       catchError((error) => {
         console.log(`fail to watch ${type}`, error);
         return EMPTY;

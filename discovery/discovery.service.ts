@@ -195,7 +195,9 @@ export class DiscoveryService {
 function isComplete(answer: PingAnswer): answer is Required<PingAnswer> & {
   applicationsInfo: ApplicationInfo[];
 } {
-  return !!answer.serverManifest && !!answer.applicationsInfo && !!answer.softwareVersion;
+  return (
+    !!answer.serverManifest && Array.isArray(answer.applicationsInfo) && !!answer.softwareVersion
+  );
 }
 
 function updateServerFromManifest(

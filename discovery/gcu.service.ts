@@ -32,8 +32,8 @@ export class GcuService {
   ) {}
 
   async shouldUpdateVersion(): Promise<boolean> {
-    const accepted = (await this.storage.get<string>('gcu-version')) || '0.0.0';
-    return cmpSimpleVersions(accepted, this.compatibility.gcuVersion) < 0;
+    const accepted = await this.storage.get<string>('gcu-version').catch(() => undefined);
+    return cmpSimpleVersions(accepted || '0.0.0', this.compatibility.gcuVersion) < 0;
   }
 
   acceptVersion(): Promise<void> {

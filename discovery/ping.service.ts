@@ -119,5 +119,6 @@ export class PingService {
 }
 
 function isFrom(serialNumber: string, { serverManifest }: PingAnswer): boolean {
-  return !!serverManifest && (!serialNumber || isSameSerialNumber(serialNumber, serverManifest.sn));
+  if (!serverManifest) return false;
+  return !serialNumber || isSameSerialNumber(serialNumber, serverManifest.sn?.toUpperCase());
 }

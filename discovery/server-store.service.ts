@@ -44,7 +44,7 @@ export class ServerStoreService {
     server.local = true;
     const listed = this.find(server.serialNumber);
     this.publish([...this.servers.value.filter((other) => other !== listed), server.copy()]);
-    await this.storage.saveServer(server);
+    await this.save(server);
   }
 
   /** Forgets a stored box; one that was only found stays. */
@@ -60,7 +60,14 @@ export class ServerStoreService {
     if (!listed) return;
     const changed = Object.assign(listed.copy(), changes);
     this.publish(this.servers.value.map((server) => (server === listed ? changed : server)));
-    if (changed.local) await this.storage.saveServer(changed);
+    if (changed.local) await this.save(changed);
+  }
+
+  /** The list holds a box also where the device can't store it. */
+  private save(server: Server): Promise<void> {
+    return this.storage
+      .saveServer(server)
+      .catch((error) => console.log('The box is not stored', error));
   }
 
   private discover(found: Server): void {

@@ -2,7 +2,10 @@ import { Injectable } from '@angular/core';
 import { createStore, del, get, set, values } from 'idb-keyval';
 import { Server } from './server';
 
-/** The boxes and choices that the package keeps on this device. */
+/**
+ * The boxes and choices that the package keeps on this device. All methods are async, since a browser
+ * that forbids storage throws at once.
+ */
 @Injectable({ providedIn: 'root' })
 export class StorageService {
   private readonly servers = createStore('VARKO__.__LIB_SERVERS', 'keyval');
@@ -20,19 +23,19 @@ export class StorageService {
     });
   }
 
-  saveServer(server: Server): Promise<void> {
+  async saveServer(server: Server): Promise<void> {
     return set(server.serialNumber, `${server}`, this.servers);
   }
 
-  removeServer(serialNumber: string): Promise<void> {
+  async removeServer(serialNumber: string): Promise<void> {
     return del(serialNumber, this.servers);
   }
 
-  get<T>(key: string): Promise<T | undefined> {
+  async get<T>(key: string): Promise<T | undefined> {
     return get(key, this.choices);
   }
 
-  set(key: string, value: unknown): Promise<void> {
+  async set(key: string, value: unknown): Promise<void> {
     return set(key, value, this.choices);
   }
 }

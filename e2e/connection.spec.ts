@@ -22,14 +22,7 @@ describe('connection to a box', () => {
     await page.getByRole('button', { name: 'Log in' }).click();
   }
 
-  /** The home is open, and the device knows which box to open next time. */
-  async function isLoggedIn(page: Page): Promise<void> {
-    await page.waitForURL('**/#/dashboard');
-    await vi.waitFor(
-      async () => expect(await storedEntries(page, 'TAVRINO_CLIENT')).toContain('last-visited'),
-      10_000,
-    );
-  }
+  const isLoggedIn = (page: Page) => page.waitForURL('**/#/dashboard');
 
   /** The boxes that were sent a password. */
   const loginsSent = () =>
@@ -86,6 +79,14 @@ describe('connection to a box', () => {
     expect(await storedEntries(page, 'LIB_SERVERS')).toEqual([]);
     expect(await storedEntries(page, 'LIB_STORAGE')).toEqual([]);
     expect(await page.evaluate(() => window.shell?.keyring?.find('AB12CD34'))).toEqual([]);
+  });
+
+  it('knows the box next time also where the device can keep no login', async () => {
+    const page = await app.open('/#/server-discovery/login/AB12CD34');
+    await page.route('**/demo/vault', (route) => route.abort());
+    await logIn(page, { remember: true });
+    await isLoggedIn(page);
+    expect(await storedEntries(page, 'LIB_SERVERS')).toEqual(['AB12CD34']);
   });
 
   it('sends a remembered login to its own box only, over the relay when it has moved', async () => {

@@ -76,6 +76,7 @@ export class LoginComponent implements OnInit {
     this.shouldUpdateVersion.set(await this.gcu.shouldUpdateVersion());
     if (found.rememberMe && !this.shouldUpdateVersion()) await this.loginAutomatically(found);
     else this.show(await this.discovery.checkServerHealth(found));
+    if (this.destroyRef.destroyed) return;
     this.utils.loadingScreen.set(false);
     this.utils.loading.set(false);
   }
@@ -105,19 +106,27 @@ export class LoginComponent implements OnInit {
 
   /** Back to the list, where a box that can't be reached stands selected. */
   previous(selectedServerSn?: string): void {
+    if (this.destroyRef.destroyed) return;
     this.utils.loading.set(false);
-    const [relativeTo, queryParams] = [this.route, { selectedServerSn }];
-    void this.router.navigate(['../../list'], { relativeTo, queryParams });
+    void this.router.navigate(['../../list'], {
+      relativeTo: this.route,
+      queryParams: { selectedServerSn },
+    });
   }
 
   async openGCU(server: Server): Promise<void> {
-    const gcu = await this.gcu.getGcu(server.httpEndpoint);
-    if (gcu) await this.gcu.openCguActionSheet(gcu);
+    try {
+      const gcu = await this.gcu.getGcu(server.httpEndpoint);
+      if (gcu) await this.gcu.openCguActionSheet(gcu);
+    } catch (error) {
+      console.log("The terms of use can't be read", error);
+    }
   }
 
   protected trimLogin(): void {
     const { login } = this.form.controls;
-    login.setValue(login.value.trim());
+    // Not a change by the user: the message about the last attempt stays.
+    login.setValue(login.value.trim(), { emitEvent: false });
   }
 
   /** The list may still be loading, or the search running. */
@@ -161,7 +170,7 @@ export class LoginComponent implements OnInit {
     );
   }
 
-  /** A device that can't store anything still lets its user in. */
+  /** A device that can't keep one of these keeps the others, and lets its user in. */
   private async remember(
     server: Server,
     credentials: Credentials,
@@ -169,13 +178,11 @@ export class LoginComponent implements OnInit {
   ): Promise<void> {
     server.rememberMe = rememberMe;
     server.lastTimeVisited = Date.now();
-    try {
-      await this.gcu.acceptVersion();
-      if (rememberMe) await this.keychains.saveCredentials(server.serialNumber, credentials);
-      await this.discovery.addToStoredServersList(server);
-    } catch (error) {
-      console.log('The login is not remembered', error);
-    }
+    await Promise.allSettled([
+      this.gcu.acceptVersion(),
+      rememberMe && this.keychains.saveCredentials(server.serialNumber, credentials),
+      this.discovery.addToStoredServersList(server),
+    ]);
   }
 
   private finish(server: Server, credentials: Credentials): void {

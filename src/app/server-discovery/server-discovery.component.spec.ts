@@ -78,7 +78,7 @@ describe('ServerDiscoveryComponent', () => {
 
     expect(login).toHaveBeenCalledWith(event, redirectTo);
     expect(showAPIError).not.toHaveBeenCalled();
-    await vi.waitFor(async () => expect(await lastVisited()).toBe('AB12CD34'));
+    expect(await lastVisited()).toBe('AB12CD34');
   });
 
   it.each([

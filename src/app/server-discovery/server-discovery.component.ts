@@ -66,7 +66,10 @@ export class ServerDiscoveryComponent {
         this.push.cloudBaseUrl = `https://${hub}/`;
         this.push.gatewayBaseUrl = httpEndpoint;
       }
-      void this.storage.set('last-visited', serialNumber);
+      // A reload right after the login must find it; a device that stores nothing still opens the home.
+      await this.storage
+        .set('last-visited', serialNumber)
+        .catch((error) => console.log("The box can't be remembered", error));
       await this.session.login(event, this.route.snapshot.queryParams['redirectTo'] || undefined);
       this.push.canListenNotification$.next(true);
     } catch (error) {
