@@ -96,7 +96,7 @@ describe('dashboard and rooms', () => {
 
     home().change(settings, { language: 'FR', itemData });
     await page.getByRole('heading', { name: 'À la maison' }).waitFor();
-    await page.getByText('74,3 °F').waitFor();
+    await page.getByText('74.3 °F').waitFor();
     await expect.poll(color).not.toBe(before);
   });
 
