@@ -63,9 +63,18 @@ export class TavrinoAPIStorageService {
 
   private read(key: string): Observable<unknown> {
     const entry = this.written.get(key);
-    return (entry ? of(entry) : from(get<Entry>(key, this.database).catch(() => undefined))).pipe(
+    return (entry ? of(entry) : from(this.readStored(key))).pipe(
       map((entry) => (entry && entry.expires > Date.now() ? JSON.parse(entry.text) : null)),
     );
+  }
+
+  /** Nothing where the browser forbids storage. */
+  private async readStored(key: string): Promise<Entry | undefined> {
+    try {
+      return await get<Entry>(key, this.database);
+    } catch {
+      return undefined;
+    }
   }
 
   private async removeExpired(): Promise<void> {
