@@ -43,9 +43,11 @@ export class TavrinoAPIStorageService {
     };
     this.written.set(key, entry);
     this.changes.next({ key, value });
-    await set(key, entry, this.database).catch((error) =>
-      console.log(`${key} can't be stored`, error),
-    );
+    try {
+      await set(key, entry, this.database);
+    } catch (error) {
+      console.log(`${key} can't be stored`, error);
+    }
   }
 
   /** The value stored now, null when there is none, and then every later one. */
