@@ -29,6 +29,7 @@ export const appConfiguration = {
   /** Services that only some boxes have. */
   features: {
     WEATHER_FORECAST: { uid: 'fim:weatherforecast:service' },
+    PRESENCE_SIMULATION: { uid: 'fim:presencesimulation:service' },
   },
 
   /** New users find these on their dashboard. */

@@ -7,7 +7,7 @@ import { appConfiguration } from '../app-configuration';
 import { Device } from './device';
 import { DeviceService } from './device.service';
 import { Group } from './group';
-import { TestBox, connectTo, stopTheClock } from './testing/test-box';
+import { TestBox, connectTo } from './testing/test-box';
 
 const light = (name: string, properties: Properties = { isOn: true }) =>
   device('LIGHT', name, properties);
@@ -38,14 +38,12 @@ describe('DeviceService', () => {
   let devices: DeviceService;
 
   beforeEach(async () => {
-    stopTheClock();
     box = new TestBox('BOX1', structuredClone([...build(home), ...services(), sequence]));
     connectTo(box);
     devices = TestBed.inject(DeviceService);
     await box.login();
     await devices.reset();
   });
-  afterEach(() => vi.useRealTimers());
 
   const wait = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds);
   const names = (list: Device[]) => list.map(({ information }) => information.value!.itemName);
@@ -59,6 +57,8 @@ describe('DeviceService', () => {
   it('follows the box', async () => {
     expect(state()).toMatchObject({ isOn: false, isStable: false });
     const item = box.home.get(LAMP);
+    box.home.change(item, { itemDescription: 'Without a state' });
+    expect(state()).toMatchObject({ isOn: false, isStable: false });
     box.home.change(item, { isOn: true });
     expect(state()).toMatchObject({ isOn: true, isStable: true });
     box.home.tell('PROPERTY_CHANGED', item, { propertyName: 'is.on' });

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { TestBox, connectTo, stopTheClock } from './testing/test-box';
+import { TestBox, connectTo } from './testing/test-box';
 import { DailyForecast, WeatherForecastService } from './weather-forecast.service';
 
 const SERVICE = 'fim:weatherforecast:service';
@@ -9,7 +9,6 @@ describe('WeatherForecastService', () => {
   let seen: DailyForecast[][];
 
   beforeEach(() => {
-    stopTheClock();
     box.home = new TestBox('HOME');
     box.withoutWeather = new TestBox('HUT');
     box.withoutWeather.home.remove(SERVICE);
@@ -19,7 +18,6 @@ describe('WeatherForecastService', () => {
       .getDailyForecast()
       .subscribe((forecast) => seen.push(forecast));
   });
-  afterEach(() => vi.useRealTimers());
 
   const wait = () => vi.advanceTimersByTimeAsync(0);
   const report = (changes: object) =>
@@ -45,6 +43,11 @@ describe('WeatherForecastService', () => {
     await box.home.login();
     await wait();
     expect(seen).toHaveLength(1);
+
+    await box.withoutWeather.login();
+    TestBed.inject(WeatherForecastService).getDailyForecast().subscribe();
+    await wait();
+    expect(box.withoutWeather.requests.filter((line) => line.includes(SERVICE))).toHaveLength(2);
   });
 
   it('goes on after a failed read', async () => {

@@ -5,9 +5,11 @@ import {
   catchError,
   defer,
   filter,
+  from,
   map,
   merge,
   shareReplay,
+  startWith,
   switchMap,
 } from 'rxjs';
 import { WeatherForecastServiceService as WeatherForecastClient } from '../../../codegen/tavrino-module/weather';
@@ -64,10 +66,11 @@ export class WeatherForecastService {
     );
     this.dailyForecast$ = serverManager.connectionInformation.pipe(
       filter((connection) => !!connection),
-      switchMap(() => serverManager.isFeatureAvailable(WEATHER_FORECAST)),
-      filter((isAvailable) => isAvailable),
+      switchMap(() =>
+        from(serverManager.isFeatureAvailable(WEATHER_FORECAST)).pipe(startWith(false)),
+      ),
       shareReplay(1),
-      switchMap(() => merge(changes$, read$)),
+      switchMap((isAvailable) => (isAvailable ? merge(changes$, read$) : EMPTY)),
     );
   }
 

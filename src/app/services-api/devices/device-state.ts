@@ -57,6 +57,9 @@ export function isNullStringAttribute(name: string, information: DeviceInformati
   }
 }
 
+/** What is known of devices that are shown with defaults: the next event must not take these for known. */
+const withoutDefaults = new WeakMap<DeviceInformation, DeviceInformation>();
+
 /**
  * A copy that tells whether the device's state is known, with defaults for what isn't. It is made for
  * every event of the home: `assign` copies much faster than the spread that the build writes out.
@@ -65,8 +68,11 @@ export function checkNullAttributes(
   information: DeviceInformation | null,
   changes: DeviceInformation = {},
 ): DeviceInformation {
-  const checked: DeviceInformation = Object.assign({}, information, changes);
-  checked.isStable = getNullAttributesCount(checked) === 0 && isOnline(checked);
+  const known = (information && withoutDefaults.get(information)) ?? information;
+  const checked: DeviceInformation = Object.assign({}, known, changes);
+  const isKnown = getNullAttributesCount(checked) === 0;
+  checked.isStable = isKnown && isOnline(checked);
+  if (!isKnown) withoutDefaults.set(checked, Object.assign({}, checked));
   setDefaults(checked);
   return checked;
 }
