@@ -1,5 +1,6 @@
-import { propertyName2CamelCase } from './item-properties';
+import { ItemAnswer } from '../../../codegen/item-client';
 import { Favorite, GroupOrder, Widget } from './favorite';
+import { UNCHANGING, getItemInformationFromProperties } from './item-properties';
 
 /** What the box keeps for each user. */
 export interface UserSettings {
@@ -60,13 +61,9 @@ export function readItemData(source: unknown): UserItemData {
   return data;
 }
 
-/** Reads a settings item from the list of its properties. */
-export function readUserSettings(properties: { name: string; value: unknown }[]): UserSettings {
-  const settings: Record<string, unknown> = {};
-  for (const { name, value } of properties) {
-    if (name !== 'model' && name !== 'uid') settings[propertyName2CamelCase(name)] = value;
-  }
-  return { ...settings, itemData: readItemData(settings['itemData']) } as UserSettings;
+export function readUserSettings({ properties }: ItemAnswer): UserSettings {
+  const settings = getItemInformationFromProperties(properties, UNCHANGING);
+  return { ...settings, itemData: readItemData(settings?.['itemData']) } as UserSettings;
 }
 
 /** The date formats that users can choose from. In the keys of their texts, slashes become dashes. */

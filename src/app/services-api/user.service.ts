@@ -14,7 +14,6 @@ import {
   switchMap,
   tap,
 } from 'rxjs';
-import { ItemAnswer } from '../../../codegen/item-client';
 import { HomeItemAdminService } from '../../../codegen/tavrino-module/home-items';
 import { ConfigurationAccessService } from '../../../codegen/tavrino-module/items';
 import {
@@ -31,7 +30,7 @@ import {
   getFilteredDevices,
   getWidgetsFromFiltered,
 } from './first-dashboard';
-import { propertyName2CamelCase } from './item-properties';
+import { UNCHANGING, propertyName2CamelCase } from './item-properties';
 import { LanguageService } from './language.service';
 import { PROPERTY_CHANGED, RealTimeEvent, RealTimeService } from './real-time.service';
 import { body, send } from './requests';
@@ -118,7 +117,7 @@ export class UserService {
         .pipe(
           map(({ entries = [] }) =>
             entries
-              .map((item) => readUserSettings(propertiesOf(item)).username)
+              .map((item) => readUserSettings(item).username)
               .filter((name) => name && name !== 'GUEST'),
           ),
         ),
@@ -191,7 +190,7 @@ export class UserService {
       switchMap(({ result: settingsId }) =>
         this.userSettingsItem
           .getItem(settingsId, 'id,properties')
-          .pipe(map((item) => this.publish(settingsId, readUserSettings(propertiesOf(item))))),
+          .pipe(map((item) => this.publish(settingsId, readUserSettings(item)))),
       ),
     );
   }
@@ -275,11 +274,9 @@ export class UserService {
     propertyValueNew,
   }: RealTimeEvent['properties']): void {
     const user = id && this.users.find(({ settingsId }) => settingsId === id);
-    if (!user || !propertyName || propertyName === 'model' || propertyName === 'uid') return;
+    if (!user || !propertyName || UNCHANGING.includes(propertyName)) return;
     const name = propertyName2CamelCase(propertyName);
     const value = name === 'itemData' ? readItemData(propertyValueNew) : propertyValueNew;
     user.receive(this.withLanguage({ ...user.settings.value!, [name]: value }));
   }
 }
-
-const propertiesOf = ({ properties }: ItemAnswer) => properties?.entries ?? [];
