@@ -3,7 +3,7 @@ import { skip } from 'rxjs';
 import { Item, Properties } from '../../../demo/home';
 import { Device } from './device';
 import { DeviceService } from './device.service';
-import { TestBox, connectTo, stopTheClock } from './testing/test-box';
+import { TestBox, connectTo } from './testing/test-box';
 import { ServerManagerService } from './server-manager.service';
 import { UserService } from './user.service';
 
@@ -22,7 +22,6 @@ describe('the cache of items', () => {
   let devices: DeviceService;
 
   beforeEach(async () => {
-    stopTheClock();
     box = new TestBox('BOX1');
     otherBox = new TestBox('BOX2', [lamp('only here')]);
     connectTo(box, otherBox);
@@ -31,7 +30,6 @@ describe('the cache of items', () => {
     await devices.cleanCache('BOX1');
     await vi.advanceTimersByTimeAsync(1);
   });
-  afterEach(() => vi.useRealTimers());
 
   const queries = () => box.requests.filter((line) => line.includes('(uid=fim:device'));
   const ids = () => devices.getDevices().value.map(({ id }) => id);

@@ -8,7 +8,7 @@ import { DeviceService } from './device.service';
 import { Group } from './group';
 import { GroupService } from './group.service';
 import { TavrinoServiceApiModule } from './services-api.module';
-import { TestBox, connectTo, stopTheClock } from './testing/test-box';
+import { TestBox, connectTo } from './testing/test-box';
 import { UserService } from './user.service';
 
 const light = (name: string) => device('LIGHT', name, { isOn: true });
@@ -34,7 +34,6 @@ describe('GroupService', () => {
   let groups: GroupService;
 
   beforeEach(async () => {
-    stopTheClock();
     box = new TestBox('BOX1', structuredClone([...build(home), ...services()]));
     TestBed.configureTestingModule({ imports: [TavrinoServiceApiModule] });
     connectTo(box);
@@ -44,7 +43,6 @@ describe('GroupService', () => {
     await vi.waitFor(() => expect(groups.getGroups().value).not.toEqual([]));
     await wait(1);
   });
-  afterEach(() => vi.useRealTimers());
 
   const wait = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds);
   const group = (id: string) => groups.getApiItemService().find(id)!;

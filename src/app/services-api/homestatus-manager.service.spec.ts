@@ -23,7 +23,6 @@ describe('HomestatusManagerService', () => {
       return items;
     };
   });
-  afterEach(() => box.home.close());
 
   const current = () =>
     list()

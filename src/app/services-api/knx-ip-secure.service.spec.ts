@@ -15,7 +15,6 @@ describe('KnxIpSecureService', () => {
     knx = TestBed.inject(KnxIpSecureService);
     await box.login();
   });
-  afterEach(() => box.home.close());
 
   const state = () => knx.isInstallerAccountEnabled$.value;
   const store = (isInstallerAccountEnabled: unknown) =>

@@ -19,7 +19,6 @@ describe('MeasureService', () => {
   let measures: MeasureService;
 
   beforeEach(async () => {
-    vi.useFakeTimers();
     box = new TestBox('BOX1', [
       ...furnish().filter(({ type }) => type !== 'MEASURE'),
       measure('wind', { measureType: 'WIND', deviceUid: 'mast', 'value.now': 3 }),
@@ -40,7 +39,6 @@ describe('MeasureService', () => {
     measures = TestBed.inject(MeasureService);
     await box.login();
   });
-  afterEach(() => vi.useRealTimers());
 
   const wait = (time: number) => vi.advanceTimersByTimeAsync(time);
   const queries = (part: string) => box.requests.filter((request) => request.includes(part));

@@ -4,7 +4,7 @@ import { sendNotification } from '../../../demo/rules/notifications';
 import { Notification } from './notification';
 import { NotificationInformation } from './notification-information';
 import { NotificationService } from './notification.service';
-import { TestBox, connectTo, stopTheClock } from './testing/test-box';
+import { TestBox, connectTo } from './testing/test-box';
 
 describe('NotificationService', () => {
   let box: TestBox;
@@ -12,7 +12,6 @@ describe('NotificationService', () => {
   let unread: number;
 
   beforeEach(async () => {
-    stopTheClock();
     box = new TestBox();
     connectTo(box);
     notifications = TestBed.inject(NotificationService);
@@ -20,10 +19,6 @@ describe('NotificationService', () => {
     await box.login();
     notifications.reset();
     await wait();
-  });
-  afterEach(() => {
-    box.home.close();
-    vi.useRealTimers();
   });
 
   const wait = (milliseconds = 0) => vi.advanceTimersByTimeAsync(milliseconds);

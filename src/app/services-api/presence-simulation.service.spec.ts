@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { PresenceSimulationService } from './presence-simulation.service';
-import { TestBox, connectTo, stopTheClock } from './testing/test-box';
+import { TestBox, connectTo } from './testing/test-box';
 
 const SERVICE = 'fim:presencesimulation:service';
 const OFF = { visible: false, available: false, enabled: false, hasDevices: false };
@@ -11,14 +11,9 @@ describe('PresenceSimulationService', () => {
   let simulation: PresenceSimulationService;
 
   beforeEach(() => {
-    stopTheClock();
     box = new TestBox();
     connectTo(box);
     simulation = TestBed.inject(PresenceSimulationService);
-  });
-  afterEach(() => {
-    box.home.close();
-    vi.useRealTimers();
   });
 
   const wait = (milliseconds = 0) => vi.advanceTimersByTimeAsync(milliseconds);

@@ -32,7 +32,7 @@ describe('ResourceService', () => {
     if (!box.home.find(id)) box.home.add(recording(id, properties));
     box.home.add(resource(`${id}-small`, { resourceType: 'THUMBNAIL', associatedItemUID: id }));
   };
-  const answered = () => new Promise((resolve) => setTimeout(resolve));
+  const answered = () => vi.advanceTimersByTimeAsync(0);
   const pages = () => box.requests.filter((request) => request.includes('getSortedResources'));
 
   describe('The gallery of a camera', () => {

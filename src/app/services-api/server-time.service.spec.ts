@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { LifecycleService } from './lifecycle-service';
 import { ServerTime, ServerTimeService } from './server-time.service';
-import { TestBox, connectTo, stopTheClock } from './testing/test-box';
+import { TestBox, connectTo } from './testing/test-box';
 import { UserService } from './user.service';
 
 const MANAGER = 'fim:users:settings:manager';
@@ -12,23 +12,18 @@ describe('ServerTimeService', () => {
   let told: ServerTime | undefined;
 
   beforeEach(async () => {
-    stopTheClock();
-    vi.setSystemTime('2024-12-31T22:59:00Z'); // a minute before midnight in Paris
     box = new TestBox();
     Object.assign(box.home.get(MANAGER).properties, {
       sunrise: Date.parse('2024-12-31T07:43:00Z'),
       sunset: Date.parse('2024-12-31T16:03:00Z'),
     });
     connectTo(box);
+    vi.setSystemTime('2024-12-31T22:59:00Z'); // a minute before midnight in Paris
     TestBed.inject(LifecycleService).devicesLoadingStarted();
     told = undefined;
     TestBed.inject(ServerTimeService)
       .getServerTime()
       .subscribe((time) => (told = time));
-  });
-  afterEach(() => {
-    box.home.close();
-    vi.useRealTimers();
   });
 
   const wait = (milliseconds = 0) => vi.advanceTimersByTimeAsync(milliseconds);

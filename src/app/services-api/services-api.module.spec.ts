@@ -7,7 +7,7 @@ import { GroupService } from './group.service';
 import { LifecycleService } from './lifecycle-service';
 import { ServerManagerService } from './server-manager.service';
 import { TavrinoServiceApiModule } from './services-api.module';
-import { TestBox, connectTo, stopTheClock } from './testing/test-box';
+import { TestBox, connectTo } from './testing/test-box';
 
 const LAMP = 'fim:device:ground-floor.hall.hall-light';
 const HALL = 'fim:group:ground-floor.hall';
@@ -20,7 +20,6 @@ describe('the home in step with box and login', () => {
   let groups: GroupService;
 
   beforeEach(() => {
-    stopTheClock();
     box = new TestBox('BOX1');
     otherBox = new TestBox('BOX2');
     TestBed.configureTestingModule({ imports: [TavrinoServiceApiModule] });
@@ -29,7 +28,6 @@ describe('the home in step with box and login', () => {
     devices = TestBed.inject(DeviceService);
     groups = TestBed.inject(GroupService);
   });
-  afterEach(() => vi.useRealTimers());
 
   const wait = (milliseconds = 50) => vi.advanceTimersByTimeAsync(milliseconds);
   const loaded = () => vi.waitFor(() => expect(groups.getGroups().value).not.toEqual([]));

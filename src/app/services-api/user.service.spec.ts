@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { watchGroups } from '../../../demo/group-members';
 import { Properties } from '../../../demo/home';
 import { FAVORITE_LOCATION, FAVORITE_TYPE, Favorite } from './favorite';
-import { TestBox, connectTo, stopTheClock } from './testing/test-box';
+import { TestBox, connectTo } from './testing/test-box';
 import { UserService } from './user.service';
 import { readItemData } from './user-settings';
 
@@ -25,15 +25,10 @@ describe('UserService', () => {
   let users: UserService;
 
   beforeEach(() => {
-    stopTheClock();
     box = new TestBox();
-    watchGroups(box.home);
     connectTo(box);
+    watchGroups(box.home);
     users = TestBed.inject(UserService);
-  });
-  afterEach(() => {
-    box.home.close();
-    vi.useRealTimers();
   });
 
   const wait = (milliseconds = 0) => vi.advanceTimersByTimeAsync(milliseconds);

@@ -94,8 +94,16 @@ export class TestBox {
   }
 }
 
-/** Lets the data layer reach these boxes, and no others. Its services are the real ones. */
+/**
+ * Lets the data layer reach these boxes, and no others. Its services are the real ones, but their clock
+ * moves only when the test moves it: all test files share one process, and what a test leaves waiting
+ * on the real clock goes off in a later one.
+ */
 export function connectTo(...boxes: TestBox[]): void {
+  onTestFinished(() => void vi.useRealTimers());
+  vi.useFakeTimers({
+    toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'], // not the database's
+  });
   const boxAt = (address: string) => {
     const box = boxes.find((box) => address.startsWith(`${box.address}/`));
     if (!box) throw new Error(`There is no box at ${address}`);
@@ -128,11 +136,4 @@ export function connectTo(...boxes: TestBox[]): void {
     ],
   });
   TestBed.inject(ItemClients);
-}
-
-/** The clock of the app moves only when a test moves it; its database isn't affected. */
-export function stopTheClock(): void {
-  vi.useFakeTimers({
-    toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'],
-  });
 }
