@@ -73,6 +73,12 @@ describe('DeviceService', () => {
     expect(devices.find('new')!.information.value).toMatchObject({ itemName: 'desk lamp' });
   });
 
+  it('remembers that a state was unknown', () => {
+    const { information } = JSON.parse(JSON.stringify(devices.find(LAMP)));
+    expect(information).toMatchObject({ isOn: null });
+    expect(devices.getFromItem(LAMP, information)!.information.value).toEqual(state());
+  });
+
   it('lists devices of some types by name, and again only when others belong to them', async () => {
     const lists = record(devices.getAllDevicesByTypes(['LIGHT', 'SHUTTER']));
     expect(names(lists[0])).toEqual(['Lampe du café', 'Window', 'desk lamp']);

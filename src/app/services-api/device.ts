@@ -8,6 +8,7 @@ import {
 import { setArmed, setZoneArmed } from './devices/alarm-commands';
 import { DeviceCommands } from './devices/device-commands';
 import { DeviceInformation } from './devices/device-information';
+import { withoutDefaults } from './devices/device-state';
 import { attempt, body, bodyValue, send, sendCommand } from './requests';
 import {
   MAXIMUM_CONDITIONS,
@@ -226,5 +227,9 @@ export class Device extends DeviceCommands {
       for (const key of SEQUENCE_CONTENT) information[key] = shown[key] as never;
     }
     super.receive(information);
+  }
+
+  override toJSON() {
+    return { id: this.id, information: withoutDefaults(this.information.value) };
   }
 }

@@ -57,8 +57,12 @@ export function isNullStringAttribute(name: string, information: DeviceInformati
   }
 }
 
-/** What is known of devices that are shown with defaults: the next event must not take these for known. */
-const withoutDefaults = new WeakMap<DeviceInformation, DeviceInformation>();
+/** What the box has told of devices that are shown with defaults in place of their state. */
+const told = new WeakMap<DeviceInformation, DeviceInformation>();
+
+/** The next event and the next start of the app must not take defaults for the device's state. */
+export const withoutDefaults = (information: DeviceInformation | null): DeviceInformation | null =>
+  (information && told.get(information)) ?? information;
 
 /**
  * A copy that tells whether the device's state is known, with defaults for what isn't. It is made for
@@ -68,11 +72,10 @@ export function checkNullAttributes(
   information: DeviceInformation | null,
   changes: DeviceInformation = {},
 ): DeviceInformation {
-  const known = (information && withoutDefaults.get(information)) ?? information;
-  const checked: DeviceInformation = Object.assign({}, known, changes);
+  const checked: DeviceInformation = Object.assign({}, withoutDefaults(information), changes);
   const isKnown = getNullAttributesCount(checked) === 0;
   checked.isStable = isKnown && isOnline(checked);
-  if (!isKnown) withoutDefaults.set(checked, Object.assign({}, checked));
+  if (!isKnown) told.set(checked, Object.assign({}, checked));
   setDefaults(checked);
   return checked;
 }
