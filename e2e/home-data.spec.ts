@@ -22,7 +22,8 @@ describe('what the app knows of the home', () => {
   const home = () => app.demo.boxes[0].home;
   const requests = (part: string) =>
     app.demo.log.entries.filter(({ path, query }) => (path + query['filter']).includes(part));
-  const isShown = (page: Page, text: string) => page.getByText(text).first().waitFor();
+  const isShown = (page: Page, text: string) =>
+    page.getByText(text).filter({ visible: true }).first().waitFor();
 
   it('gives a new user a dashboard and settings, once', async () => {
     const written = () =>

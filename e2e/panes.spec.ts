@@ -1,26 +1,24 @@
 import { Page } from 'playwright-core';
+import { USERS } from '../demo/users';
 import { App, PHONE, TABLET } from './app';
 
-const LAMP = 'device-details/fim:device:ground-floor.living-room.ceiling-light/fim:group:root';
-const DETAIL = `/dashboard(detail:${LAMP})`;
-/** The menu of a whole room has no device: its first parameter is empty. */
-const SETTINGS = `/dashboard(detail:${LAMP}//settings:device-settings-menu/~/fim:group:root/f00/1)`;
+const KITCHEN = 'fim:group:ground-floor.kitchen';
+const WORKTOP = 'fim:device:ground-floor.kitchen.worktop';
+const DETAIL = `detail:device-details/${WORKTOP}/${KITCHEN}`;
+/** The options of all lights: their first parameter, the device, is empty. */
+const SETTINGS = `settings:device-settings-menu/~/fim:group:root/f6c177/2`;
+const ACTIONS = `actions:context-menu/${WORKTOP}/${KITCHEN}`;
 
-const WHOLE = [0, 0, 1280, 800];
-const LEFT = [0, 0, 640, 800];
-const RIGHT = [640, 0, 1280, 800];
+const [, ANA] = USERS;
 
-/** Where the panes lie that can be seen: left, top, right and bottom. */
-function visiblePanes(page: Page): Promise<Record<string, number[]>> {
-  return page.locator('.app-split-container > section:visible').evaluateAll((panes) =>
-    Object.fromEntries(
-      panes.map((pane) => {
-        const { left, top, right, bottom } = pane.getBoundingClientRect();
-        return [pane.className, [left, top, right, bottom]];
-      }),
-    ),
-  );
-}
+/** Left, top, right and bottom. */
+type Place = [number, number, number, number];
+
+const SCREEN: Place = [0, 0, 390, 844];
+const BELOW_TITLE: Place = [0, 115, 390, 844];
+const WALL: Place = [0, 0, 1280, 800];
+const LEFT: Place = [0, 0, 640, 800];
+const RIGHT: Place = [640, 0, 1280, 800];
 
 describe('the panes', () => {
   let app: App;
@@ -30,43 +28,118 @@ describe('the panes', () => {
   });
   afterAll(() => app.close());
 
-  const go = (page: Page, address: string) =>
-    page.evaluate((hash) => void (location.hash = hash), address);
-  const expectPanes = (page: Page, panes: Record<string, number[]>) =>
-    vi.waitFor(async () => expect(await visiblePanes(page)).toEqual(panes), 5000);
+  const show = (page: Page, ...panes: string[]) =>
+    page.evaluate(
+      (address) => void (location.hash = address),
+      `/dashboard${panes.length ? `(${panes.join('//')})` : ''}`,
+    );
+  const expectPanes = (page: Page, panes: Record<string, Place>) =>
+    vi.waitFor(async () => expect(await placesOfPanes(page)).toEqual(panes), 5000);
 
-  it('cover each other on a phone', async () => {
-    const page = await app.openHome(PHONE);
-    await expectPanes(page, { master: [0, 0, 390, 844] });
-    await go(page, DETAIL);
-    await expectPanes(page, { detail: [0, 0, 390, 844] });
-    await go(page, SETTINGS);
-    await expectPanes(page, { detail: [0, 0, 390, 844], settings: [0, 115, 390, 844] });
+  it.each([
+    [
+      'on a phone over each other',
+      PHONE,
+      { master: SCREEN },
+      { detail: SCREEN },
+      { master: SCREEN, settings: BELOW_TITLE },
+      { detail: SCREEN, settings: BELOW_TITLE },
+      { detail: SCREEN, settings: BELOW_TITLE, actions: SCREEN },
+    ],
+    [
+      'on a tablet side by side',
+      TABLET,
+      { master: WALL },
+      { master: LEFT, detail: RIGHT },
+      { master: WALL, settings: RIGHT },
+      { master: LEFT, detail: RIGHT, settings: RIGHT },
+      { master: LEFT, detail: RIGHT, settings: RIGHT, actions: WALL },
+    ],
+  ])('lie %s', async (_, viewport, none, detail, settings, both, all) => {
+    const page = await app.openHome(viewport);
+    await expectPanes(page, none);
+    await show(page, DETAIL);
+    await expectPanes(page, detail);
+    await show(page, SETTINGS);
+    await expectPanes(page, settings);
+    await show(page, DETAIL, SETTINGS);
+    await expectPanes(page, both);
+    await show(page, DETAIL, SETTINGS, ACTIONS);
+    await expectPanes(page, all);
+    // The newest lies on top: a finger meets it everywhere
+    const touched = await page.evaluate(
+      () =>
+        document.elementFromPoint(innerWidth - 9, innerHeight - 9)!.closest('section')!.className,
+    );
+    expect(touched).toBe('actions');
+    await show(page);
+    await expectPanes(page, none);
   });
 
-  it('lie side by side on a tablet', async () => {
-    const page = await app.openHome(TABLET);
-    await expectPanes(page, { master: WHOLE });
-    await go(page, DETAIL);
-    await expectPanes(page, { master: LEFT, detail: RIGHT });
-    await go(page, SETTINGS);
-    await expectPanes(page, { master: LEFT, detail: RIGHT, settings: RIGHT });
-  });
+  it.each([
+    ['phone', PHONE],
+    ['tablet', TABLET],
+  ])('open by touch, and Back, Forward and reload keep them (%s)', async (_, viewport) => {
+    const page = await app.openHome(viewport, ANA);
+    const title = (name: string) => page.getByRole('heading', { name, exact: true });
+    const lamp = title('Worktop').and(page.locator('h1'));
+    const close = (pane: string) =>
+      page.locator(`section > .${pane}`).getByRole('button', { name: 'Close' }).click();
+    const widget = page.locator(`[data-qm-component-item="${WORKTOP}"] .body`);
 
-  it('come back after a reload, and Back closes them one by one', async () => {
-    const page = await app.openHome(TABLET);
-    await go(page, DETAIL);
-    await expectPanes(page, { master: LEFT, detail: RIGHT });
-    await go(page, SETTINGS);
-    await expectPanes(page, { master: LEFT, detail: RIGHT, settings: RIGHT });
-    await page.reload();
-    await expectPanes(page, { master: LEFT, detail: RIGHT, settings: RIGHT });
+    await widget.click({ delay: 600, position: { x: 9, y: 9 } });
+    await lamp.waitFor();
+    await page.getByRole('button', { name: 'Options' }).click();
+    await title('Options').waitFor();
+    await page.getByRole('button', { name: 'Favourite' }).click();
+    await title('Add to favourites').waitFor();
 
     await page.goBack();
-    await expectPanes(page, { master: LEFT, detail: RIGHT });
+    await title('Options').waitFor();
     await page.goBack();
-    await expectPanes(page, { master: WHOLE });
+    await title('Options').waitFor({ state: 'hidden' });
     await page.goForward();
-    await expectPanes(page, { master: LEFT, detail: RIGHT });
+    await title('Options').waitFor();
+    await page.reload();
+    await title('Options').waitFor();
+    await lamp.waitFor();
+
+    await close('settings');
+    await title('Options').waitFor({ state: 'hidden' });
+    await close('detail');
+    await lamp.waitFor({ state: 'hidden' });
+    await title('At home').waitFor();
+  });
+
+  it('keep an empty first parameter, and what stands behind it', async () => {
+    const page = await app.openHome(TABLET, ANA);
+    await show(page, SETTINGS);
+    await page.getByRole('button', { name: 'Favourite' }).click();
+    await page.waitForURL((url) => url.hash.includes('favorites-context-menu/~/fim:group:root/2'));
+    await page.reload();
+    await page.getByRole('button', { name: 'At home', pressed: true }).waitFor();
+  });
+
+  it('bring a screen back as the user left it', async () => {
+    const page = await app.openHome(PHONE, ANA);
+    const list = page.locator('db-dashboard .tn-scroll');
+    await page.locator('db-widget-loader').nth(10).scrollIntoViewIfNeeded();
+    const left = await list.evaluate(({ scrollTop }) => scrollTop);
+    await page.getByRole('button', { name: 'Rooms' }).click();
+    await page.waitForURL(/navigation/);
+    await page.goBack();
+    await list.waitFor();
+    expect(await list.evaluate(({ scrollTop }) => scrollTop)).toBe(left);
   });
 });
+
+function placesOfPanes(page: Page): Promise<Record<string, number[]>> {
+  return page.locator('.app-split-container > section:visible').evaluateAll((panes) =>
+    Object.fromEntries(
+      panes.map((pane) => {
+        const { left, top, right, bottom } = pane.getBoundingClientRect();
+        return [pane.className, [left, top, right, bottom]];
+      }),
+    ),
+  );
+}

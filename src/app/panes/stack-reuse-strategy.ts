@@ -47,7 +47,8 @@ export class StackReuseStrategy extends BaseRouteReuseStrategy {
 
   /** The stacking outlet that shows this route; closed panes and pages inside a page have none. */
   private outletOf(route: ActivatedRouteSnapshot): StackOutlet | undefined {
-    const isInsidePage = route.parent?.pathFromRoot.some((part) => part.component);
+    const [, ...parents] = route.parent!.pathFromRoot; // the first is the app itself
+    const isInsidePage = parents.some(({ component }) => component);
     return isInsidePage || !route.component || route.component === PlaceholderComponent
       ? undefined
       : this.outlets.get(route.outlet);

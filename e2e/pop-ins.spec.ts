@@ -1,0 +1,68 @@
+import { Page } from 'playwright-core';
+import { USERS } from '../demo/users';
+import { App, PHONE, TABLET } from './app';
+
+const [, ANA] = USERS;
+
+describe('words to the user', () => {
+  let app: App;
+
+  beforeAll(async () => {
+    app = await App.start();
+  });
+  afterAll(() => app.close());
+
+  const pressBack = (page: Page) =>
+    page.evaluate(() => void document.dispatchEvent(new Event('backbutton')));
+
+  it('ask for consent at every start until there is an answer', async () => {
+    const page = await app.open('/', TABLET, { asksConsent: true });
+    const question = page.locator('.user-consent-tracking');
+    const answer = (name: string) => question.getByRole('button', { name }).click();
+
+    await question.waitFor();
+    await page.mouse.click(5, 5);
+    const privacyNotice = page.waitForEvent('popup');
+    await answer('Learn more');
+    expect((await privacyNotice).url()).toContain('/app-privacy-notice');
+    expect(await question.isVisible()).toBe(true);
+
+    await page.reload();
+    await answer('Decline');
+    await question.waitFor({ state: 'detached' });
+    await page.reload();
+    await page.getByText('HOMEBOX').waitFor();
+    await page.waitForTimeout(500);
+    expect(await question.count()).toBe(0);
+  });
+
+  it('tell that the box has refused a command, until the user closes it', async () => {
+    const page = await app.openHome(PHONE, ANA);
+    app.demo.faults.add({ path: '/operations/switchO', status: 500, code: 50222 });
+    await page.getByRole('button', { name: 'Path lights' }).click();
+    const toast = page.locator('ion-toast');
+    await toast.getByText('This command can’t be carried out.').waitFor();
+
+    expect(await toast.locator('.toast-wrapper').boundingBox()).toEqual({
+      x: 19.5,
+      y: 734,
+      width: 351,
+      height: 100,
+    });
+    await toast.getByRole('button', { name: 'Close' }).click();
+    await toast.waitFor({ state: 'detached' });
+  });
+
+  it('ask before the app is left, and Back takes the question away again', async () => {
+    const page = await app.openHome(PHONE, ANA);
+    const question = page.getByText('Do you want to leave the app?');
+    await pressBack(page);
+    await question.waitFor();
+    await pressBack(page);
+    await question.waitFor({ state: 'detached' });
+
+    await pressBack(page);
+    await page.getByRole('button', { name: 'OK' }).click();
+    await page.getByText('The app is closed.').waitFor();
+  });
+});
