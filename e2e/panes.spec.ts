@@ -120,6 +120,21 @@ describe('the panes', () => {
     await page.getByRole('button', { name: 'At home', pressed: true }).waitFor();
   });
 
+  it('let their screens go when they close, and the whole home with the logout', async () => {
+    const page = await app.openHome(TABLET, ANA);
+    const screens = page.locator('.pane-page:not(ph-placeholder)');
+    await show(page, DETAIL, SETTINGS);
+    await expect.poll(() => screens.count()).toBe(3);
+    await page.locator('section > .settings').getByRole('button', { name: 'Close' }).click();
+    await expect.poll(() => screens.count()).toBe(2);
+    await page.getByRole('button', { name: 'Rooms' }).click();
+    await page.waitForURL(/navigation/);
+    await expect.poll(() => screens.count()).toBe(2);
+    await page.evaluate(() => void (location.hash = '/server-discovery/logout/AB12CD34'));
+    await page.getByLabel('User name').waitFor();
+    await expect.poll(() => screens.count()).toBe(1);
+  });
+
   it('bring a screen back as the user left it', async () => {
     const page = await app.openHome(PHONE, ANA);
     const list = page.locator('db-dashboard .tn-scroll');

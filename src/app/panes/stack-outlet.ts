@@ -19,8 +19,7 @@ import {
   destroyDetachedRouteHandle,
 } from '@angular/router';
 import { PageState } from './page-state';
-import { PlaceholderComponent } from './placeholder.component';
-import { StackReuseStrategy, pageAddress } from './stack-reuse-strategy';
+import { StackReuseStrategy, pageAddress, startsAnew } from './stack-reuse-strategy';
 
 type Page = ComponentRef<unknown>;
 interface CoveredPage {
@@ -42,7 +41,7 @@ export class StackOutlet implements RouterOutletContract, OnInit, OnDestroy {
   private readonly location = inject(ViewContainerRef);
   private readonly outlets = inject(StackReuseStrategy).outlets;
   private covered: CoveredPage[] = [];
-  /** Pages that Back has passed; they go when the page beneath has come up. */
+  /** Pages that nobody can come back to; they go when the new one stands in their place. */
   private released: CoveredPage[] = [];
   private active: Page | null = null;
   private leaving: Page | null = null;
@@ -100,11 +99,12 @@ export class StackOutlet implements RouterOutletContract, OnInit, OnDestroy {
       ],
     });
     const page = this.location.createComponent(route.component!, { injector, environmentInjector });
-    const sameAddress = this.find(pageAddress(route.snapshot));
-    if (sameAddress) {
-      this.released.push(...this.covered.splice(this.covered.indexOf(sameAddress), 1));
-    }
-    this.show(page, route, route.component === PlaceholderComponent ? 'back' : 'forward');
+    const isStart = startsAnew(route.snapshot);
+    const address = pageAddress(route.snapshot);
+    const goes = (page: CoveredPage) => isStart || page.address === address;
+    this.released.push(...this.covered.filter(goes));
+    this.covered = this.covered.filter((page) => !goes(page));
+    this.show(page, route, isStart ? 'back' : 'forward');
   }
 
   attach(page: Page, route: ActivatedRoute): void {
@@ -124,7 +124,7 @@ export class StackOutlet implements RouterOutletContract, OnInit, OnDestroy {
       const isGoneFromAddress = !this.active;
       if (!isGoneFromAddress) return;
       this.leaving = null;
-      this.hideCovered();
+      this.destroy(this.covered.splice(0));
     });
     return page;
   }

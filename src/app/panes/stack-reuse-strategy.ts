@@ -12,6 +12,10 @@ import type { StackOutlet } from './stack-outlet';
 export const pageAddress = (route: ActivatedRouteSnapshot): string =>
   route.pathFromRoot.flatMap((part) => part.url).join('/');
 
+/** A closed pane and the way into a home have no past: what lay beneath them goes, and they go when left. */
+export const startsAnew = ({ component, routeConfig }: ActivatedRouteSnapshot): boolean =>
+  component === PlaceholderComponent || routeConfig?.path === 'server-discovery';
+
 /**
  * Every step forward makes a fresh page; Back and Forward bring the old one back as it was.
  * The pages themselves wait in the outlet of their pane.
@@ -45,11 +49,11 @@ export class StackReuseStrategy extends BaseRouteReuseStrategy {
     else outlet?.release(pageAddress(route));
   }
 
-  /** The stacking outlet that shows this route; closed panes and pages inside a page have none. */
+  /** The stacking outlet that keeps this page; pages inside a page have none. */
   private outletOf(route: ActivatedRouteSnapshot): StackOutlet | undefined {
     const [, ...parents] = route.parent!.pathFromRoot; // the first is the app itself
     const isInsidePage = parents.some(({ component }) => component);
-    return isInsidePage || !route.component || route.component === PlaceholderComponent
+    return isInsidePage || !route.component || startsAnew(route)
       ? undefined
       : this.outlets.get(route.outlet);
   }
