@@ -51,15 +51,26 @@ describe('PresenceSimulationService', () => {
   });
 
   it.each([
-    ['again with the next connection when the read has failed', 500, true],
-    ['no more when the box has no such service', 404, false],
-  ])('asks %s', async (_, status, available) => {
-    box.faults.add({ path: `${SERVICE}/properties/enabled`, status, times: 1 });
-    await logIn();
-    expect(state().available).toBe(false);
+    ['again with the next connection when a read has failed', 500, ON],
+    ['no more when the box has no such service', 404, OFF],
+  ])('asks %s', async (_, status, expected) => {
+    for (const property of ['enabled', 'selectedDevices']) {
+      box.faults.add({ path: `${SERVICE}/properties/${property}`, status, times: 1 });
+    }
+    await logIn({ enabled: true });
+    expect(state()).toEqual(OFF);
     await box.login();
     await wait();
-    expect(state().available).toBe(available);
+    expect(state()).toEqual(expected);
+  });
+
+  it('believes the box’s latest report while it still waits for the devices', async () => {
+    box.faults.add({ path: 'selectedDevices', delay: 1000 });
+    await logIn({ enabled: true });
+    expect(state()).toEqual({ ...ON, hasDevices: false });
+    report({ enabled: false });
+    await wait(1000);
+    expect(state()).toEqual({ ...OFF, available: true, hasDevices: true });
   });
 
   it('shows a switch at once, and takes it back when the box refuses', async () => {

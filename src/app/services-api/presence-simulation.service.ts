@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
-import { BehaviorSubject, filter, firstValueFrom, skip, take } from 'rxjs';
+import { BehaviorSubject, Observable, filter, firstValueFrom, skip, take } from 'rxjs';
+import { PropertyAnswer } from '../../../codegen/item-client';
 import { PresenceSimulationServiceService as PresenceSimulationClient } from '../../../codegen/tavrino-module/presence-simulation';
 import { RealTimeEvent, RealTimeService } from './real-time.service';
 import { ServerManagerService } from './server-manager.service';
@@ -40,26 +41,18 @@ export class PresenceSimulationService {
 
   /** Asks the box once the user is known. */
   async initPresenceSimulationState(): Promise<void> {
-    const { login } = this;
+    const { login, presenceSimulation: box } = this;
     await firstValueFrom(this.users.getCurrentUser().pipe(filter((user) => !!user)));
-    const [enabled, devices] = await Promise.allSettled([
-      firstValueFrom(this.presenceSimulation.presenceSimulationGetterEnabled<boolean>('')),
-      firstValueFrom(
-        this.presenceSimulation.presenceSimulationGetterSelectedDevices<unknown[] | null>(''),
-      ),
-    ]);
-    if (login !== this.login) return;
-
-    const isEnabled = enabled.status === 'fulfilled' && !!enabled.value.value;
-    this.updatePresenceSimulationState({
-      visible: isEnabled,
-      available: enabled.status === 'fulfilled',
-      enabled: isEnabled,
-      hasDevices: devices.status === 'fulfilled' && !!devices.value.value?.length,
-    });
-    if (enabled.status === 'rejected' && enabled.reason?.status !== NOT_FOUND) {
-      this.tryAgainWithNextConnection();
-    }
+    await this.read(
+      login,
+      () => box.presenceSimulationGetterEnabled<boolean>(''),
+      (enabled, available) => ({ visible: !!enabled, available, enabled: !!enabled }),
+    );
+    await this.read(
+      login,
+      () => box.presenceSimulationGetterSelectedDevices<unknown[] | null>(''),
+      (devices) => ({ hasDevices: !!devices?.length }),
+    );
   }
 
   enablePresenceSimulation(): Promise<void> {
@@ -89,8 +82,19 @@ export class PresenceSimulationService {
     }
   }
 
-  private tryAgainWithNextConnection(): void {
-    const { login } = this;
+  /** Without an answer there is no value. Unless the box lacks the service, the next connection asks again. */
+  private async read<T>(
+    login: number,
+    ask: () => Observable<PropertyAnswer<T>>,
+    show: (value: T | undefined, isAnswered: boolean) => Partial<typeof DEFAULT_STATE>,
+  ): Promise<void> {
+    const [outcome] = await Promise.allSettled([firstValueFrom(ask())]);
+    if (login !== this.login) return;
+    const isAnswered = outcome.status === 'fulfilled';
+    this.updatePresenceSimulationState(
+      show(isAnswered ? outcome.value.value : undefined, isAnswered),
+    );
+    if (isAnswered || outcome.reason?.status === NOT_FOUND) return;
     this.serverManager.connectionInformation
       .pipe(
         skip(1),
@@ -98,7 +102,7 @@ export class PresenceSimulationService {
         take(1),
       )
       .subscribe(() => {
-        if (login === this.login) void this.initPresenceSimulationState();
+        if (login === this.login) void this.read(login, ask, show);
       });
   }
 
