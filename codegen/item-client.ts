@@ -1,8 +1,9 @@
 import { Observable } from 'rxjs';
 import { BoxClient, requireArguments } from './box-client';
 
+/** Most operations want the list even when it is empty, some a record without it. */
 export interface OperationBody {
-  arguments: unknown[];
+  arguments?: unknown[];
 }
 export interface OperationAnswer<T = unknown> {
   result: T;
@@ -69,7 +70,7 @@ type Methods<T extends ItemTable> = {
   ) => Observable<unknown>;
 } & {
   [N in Entry<T, 'operations'> as Name<T, N>]: <R>(
-    ...args: Args<T, [body: object, exclude?: string]>
+    ...args: Args<T, [body: OperationBody, exclude?: string]>
   ) => Observable<OperationAnswer<R>>;
 } & {
   [N in Entry<T, 'properties' | 'getters'> as Name<T, `getter${Capitalize<N>}`>]: <V>(

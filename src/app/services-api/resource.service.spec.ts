@@ -137,7 +137,7 @@ describe('ResourceService', () => {
     );
   });
 
-  it.each(['"r1"', 'r1', '{"id":"r1"}', 'r1\n'])(
+  it.each(['"r1"', 'r1', "'r1'", '[r1]', '{"id":"r1"}', 'r1\n'])(
     'reads the new id from the answer %j',
     async (answer) => {
       const addResources = vi.spyOn(TestBed.inject(ResourceClient), 'addResources');

@@ -233,14 +233,14 @@ export class ResourceService {
 const isKind = (type?: string): type is 'IMG' | 'VIDEO' =>
   type === RESOURCE_FILTER.IMG || type === RESOURCE_FILTER.VIDEO;
 
-/** Boxes answer an upload with the new id, with the id in quotes or with a record that holds it. */
+/** Boxes answer an upload with a record that holds the new id, or with the id, bare or between marks. */
 function idOf(answer: string): string {
   try {
     const value = JSON.parse(answer);
     if (typeof value === 'string') return value;
     if (value?.id) return value.id;
   } catch {
-    // A bare id
+    // Not JSON
   }
-  return answer.trim();
+  return answer.trim().replace(/^\W(.*)\W$/, '$1');
 }
