@@ -43,10 +43,10 @@ function describe(metadata: string): Properties {
 }
 
 function download({ box, parts }: Question): Content {
-  const stored = box.files.get(parts['id']);
-  if (stored) return stored;
   const item = box.home.find(parts['id']);
   if (item?.type !== 'RESOURCE') throw new Refusal(404, `There is no file ${parts['id']}`);
+  const stored = box.files.get(item.id);
+  if (stored) return stored;
   const { itemTimestamp } = item.properties;
   return new Content(drawGarden(item.id, new Date(Number(itemTimestamp))), 'image/svg+xml');
 }

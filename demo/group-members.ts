@@ -60,6 +60,7 @@ function summarise(home: Home, group: Item): Properties {
     hasThermostatProgramAvailable: thermostats.some(
       ({ properties }) => properties['isTimeProgramAvailable'],
     ),
+    isTimeProgramActive: thermostats.some(({ properties }) => properties['isTimeProgramActive']),
     isOn: lights.some(({ properties }) => properties['isOn']),
     isLightStateKnown: lights.every(({ properties }) => properties['isOn'] !== null),
     isClosed: shutters.length > 0 && states.every((state) => state === 'FULLY_CLOSED'),

@@ -4,7 +4,7 @@ import { Refusal } from './refusal';
 import { Question, route } from './routes';
 import { operationsOf, perform } from './rules';
 import { record } from './rules/operation';
-import { isWritable } from './rules/writable';
+import { isFitting, isWritable } from './rules/writable';
 
 const MOST_ENTRIES = 10_000;
 const RIGHTS = 'fim:users:permission:manager';
@@ -37,6 +37,9 @@ export const itemRoutes = [
     const body = question.json();
     if (!record(body) || Object.keys(body).join() !== 'value') {
       throw new Refusal(400, 'A property is written with {"value":…}');
+    }
+    if (!isFitting(item, name, body['value'])) {
+      throw new Refusal(400, `${name} of ${item.id} can't hold this value`);
     }
     question.box.home.change(item, { [name]: body['value'] });
     return { value: body['value'] };

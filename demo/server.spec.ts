@@ -57,6 +57,34 @@ it.each([
   ['a bare body', 'PUT', `/m2m/fim/items/${LAMP}/operations/switchOn`, {}, 400],
   ['the wrong verb', 'POST', `/m2m/fim/items/${LAMP}/operations/switchOn`, { arguments: [] }, 405],
   ['a bare property value', 'PUT', `/m2m/fim/items/${LAMP}/properties/isColor`, true, 400],
+  [
+    'a property value of another kind',
+    'PUT',
+    `/m2m/fim/items/${LAMP}/properties/isColor`,
+    { value: 'yes' },
+    400,
+  ],
+  [
+    'a member that doesn’t exist',
+    'PUT',
+    '/m2m/fim/items/fim:group:root/operations/addElement',
+    { arguments: ['nothing'] },
+    404,
+  ],
+  [
+    'an answer to no notification',
+    'PUT',
+    '/m2m/fim/items/fim:notifications:NotificationAdmin/operations/readNotification',
+    { arguments: ['nothing', true] },
+    404,
+  ],
+  [
+    'a search for files of no kind',
+    'PUT',
+    '/m2m/fim/items/fim:resources:admin/operations/getSortedResources',
+    { arguments: [{ type: 'ALL_TYPES' }] },
+    400,
+  ],
   ['an unknown property', 'GET', `/m2m/fim/items/${LAMP}/properties/volume`, undefined, 404],
   ['a broken filter', 'GET', '/m2m/fim/items?filter=(uid=', undefined, 400],
   ['an unknown path', 'GET', '/API/nothing', undefined, 404],
@@ -153,6 +181,33 @@ it('takes time to move a shutter, and stops it half way', async () => {
   await operate('fim:group:ground-floor.kitchen', 'stop');
   await new Promise((done) => setTimeout(done, 700));
   expect(position()).toBe(10);
+});
+
+it('plays a sequence as the editor writes it, past what can’t be done', async () => {
+  const { home } = demo.boxes[0];
+  const admin = 'fim:automation:SequenceAdmin';
+  const simulation = 'fim:presencesimulation:service';
+  const ceiling = 'fim:device:ground-floor.living-room.ceiling-light';
+  const action = (type: string, uid: string, action: string, written = '[]') => ({
+    type,
+    configuration: { action, uid, arguments: written },
+  });
+  const { result } = await operate(
+    admin,
+    'createVestrobe',
+    'Evening',
+    [],
+    [],
+    [
+      action('DEVICE_OPERATION', 'fim:device:sold', 'switchOn'),
+      action('DEVICE_OPERATION', ceiling, 'setIntensity', '["21"]'),
+      action('PRESENCE_SIMULATION_OPERATION', simulation, 'enable'),
+    ],
+  );
+  await operate(result.uid, 'play');
+  await vi.waitFor(() => expect(home.get(result.uid).properties['status']).toBe('IDLE'), 2000);
+  expect(home.get(ceiling).properties['intensity']).toBe(21);
+  expect(home.get(simulation).properties['enabled']).toBe(true);
 });
 
 it('keeps codes and passwords out of the log', async () => {

@@ -19,11 +19,11 @@ export const automationOperations = (operationsOf: (item: Item) => Operations): 
   ...itemDataOperations,
   play: operation([], (call) => play(call, operationsOf)),
   stop: operation([], ({ change }) => change({ status: 'IDLE' })),
-  addSequenceToPlay: operation([text], ({ item, change }, id) =>
-    change({ sequencesToPlay: [...without(item, id), id] }),
+  addSequenceToPlay: operation([text], (call, id) =>
+    call.change({ sequencesToPlay: [...others(call, id), sequence(call.home, id).id] }),
   ),
-  removeSequenceToPlay: operation([text], ({ item, change }, id) =>
-    change({ sequencesToPlay: without(item, id) }),
+  removeSequenceToPlay: operation([text], (call, id) =>
+    call.change({ sequencesToPlay: others(call, id) }),
   ),
 });
 
@@ -81,6 +81,7 @@ function makeCurrent(home: Home, uid: string): void {
 
 function play(call: Call, operationsOf: (item: Item) => Operations): void {
   const { home, item, change } = call;
+  if (item.properties['status'] === 'RUNNING') return;
   change({ status: 'RUNNING' });
   const actions = item.properties['actions'] as Action[];
   run(0);
@@ -89,22 +90,39 @@ function play(call: Call, operationsOf: (item: Item) => Operations): void {
     if (item.properties['status'] !== 'RUNNING') return;
     if (index === actions.length) return change({ status: 'IDLE' });
     const { type, configuration } = actions[index];
-    const { uid, action, delay } = configuration;
-    if (type === 'HOMESTATUS') makeCurrent(home, uid);
-    else if (type === 'NOTIFICATION') sendNotification(home, fromSequence(configuration));
-    else if (type === 'SEQUENCE_OPERATION') command(uid, 'play');
-    else if (type !== 'DELAY') command(uid, action, JSON.parse(configuration['arguments'] ?? '[]'));
-    home.later(type === 'DELAY' ? Number(delay) * 1000 : 200, () => run(index + 1));
+    try {
+      act(type, configuration);
+    } catch {
+      // The others don't wait for an action that can't be done
+    }
+    const pause = type === 'DELAY' ? Number(configuration['delay']) * 1000 : 200;
+    home.later(pause, () => run(index + 1));
   }
 
-  function command(uid: string, name: string, args: unknown[] = []): void {
-    const target = home.find(uid);
-    if (target) perform(operationsOf(target), name, { ...call, item: target }, { arguments: args });
+  function act(type: string, configuration: Action['configuration']): void {
+    const { uid, action } = configuration;
+    if (type === 'HOMESTATUS') makeCurrent(home, uid);
+    else if (type === 'NOTIFICATION') sendNotification(home, fromSequence(configuration));
+    else if (type === 'SEQUENCE_OPERATION') command(uid, 'play', []);
+    else if (type !== 'DELAY') command(uid, action, JSON.parse(configuration['arguments']));
+  }
+
+  /** Sequences keep numbers and flags as texts. */
+  function command(uid: string, name: string, written: unknown[]): void {
+    const target = home.get(uid);
+    const operations = operationsOf(target);
+    const { takes, bare } = operations[name];
+    const args = written.map((value, index) =>
+      takes[index](value) ? value : JSON.parse(String(value)),
+    );
+    perform(operations, name, { ...call, item: target }, bare ? {} : { arguments: args });
   }
 }
 
-function fromSequence({ subject, text, recipients, notificationTypes }: Record<string, string>) {
+function fromSequence(configuration: Action['configuration']) {
+  const { subject, text, priority, recipients, notificationTypes } = configuration;
   return {
+    priority,
     title: subject,
     message: text,
     type: JSON.parse(notificationTypes).includes('CLIENT_APPLICATION')
@@ -114,7 +132,9 @@ function fromSequence({ subject, text, recipients, notificationTypes }: Record<s
   };
 }
 
-function without(item: Item, id: string): string[] {
+/** What a home status plays besides this sequence. */
+function others({ item, need }: Call, id: string): string[] {
+  need('sequencesToPlay');
   const ids = item.properties['sequencesToPlay'] as string[];
   return ids.filter((other) => other !== id);
 }

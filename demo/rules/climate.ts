@@ -2,18 +2,19 @@ import { between, Call, oneOf, operation, Operations, puts, record, sets } from 
 import { switchOperations } from './lights';
 
 const MODES = ['COMFORT', 'STANDBY', 'ECONOMY', 'PROTECTION'];
+export const mode = oneOf(...MODES);
 const TADO_MODES = ['AUTO', 'AUTO_DEROGATION', 'PROTECTION'];
 const setpoint = between(5, 35);
 
 export const thermostatOperations: Operations = {
   setTemperatureSetpoint: puts('temperatureSetpoint', setpoint),
-  setDefaultTemperatureSetpoint: operation([oneOf(...MODES), setpoint], (call, mode, value) => {
+  setDefaultTemperatureSetpoint: operation([mode, setpoint], (call, mode, value) => {
     const name = setpointsNow(call);
     const values = call.item.properties[name] as number[];
     call.change({ [name]: values.with(MODES.indexOf(mode), value) });
     if (call.item.properties['operatingMode'] === mode) call.change({ temperatureSetpoint: value });
   }),
-  switchToOperatingMode: operation([oneOf(...MODES)], (call, operatingMode) => {
+  switchToOperatingMode: operation([mode], (call, operatingMode) => {
     const values = call.item.properties[setpointsNow(call)] as number[];
     call.change({ operatingMode, temperatureSetpoint: values[MODES.indexOf(operatingMode)] });
   }),

@@ -1,5 +1,7 @@
 import { Item, Properties } from '../home';
 import { LIGHTS, membersOf, PROGRAMMABLE, SHUTTERS } from '../group-members';
+import { Refusal } from '../refusal';
+import { mode } from './climate';
 import { deviceOperationsOf } from './devices';
 import { itemDataOperations } from './item-data';
 import { Call, operation, Operations, perform, text } from './operation';
@@ -14,7 +16,7 @@ export const groupOperations: Operations = {
   stop: reaches(SHUTTERS, 'stop'),
   activateThermostatProgram: reaches(PROGRAMMABLE, 'activateTimeProgram'),
   deactivateThermostatProgram: reaches(PROGRAMMABLE, 'deactivateTimeProgram'),
-  switchToOperatingMode: operation([text], (call, mode) =>
+  switchToOperatingMode: operation([mode], (call, mode) =>
     command(call, PROGRAMMABLE, 'switchToOperatingMode', mode),
   ),
   addElement: edits('content', withItem),
@@ -34,7 +36,8 @@ function command(call: Call, deviceTypes: string[], name: string, ...args: unkno
 }
 
 function edits(property: string, edit: (ids: string[], id: string) => string[]) {
-  return operation([text], ({ item, change }, id) => {
+  return operation([text], ({ home, item, change }, id) => {
+    if (edit === withItem && !home.find(id)) throw new Refusal(404, `There is no item ${id}`);
     const ids = edit(item.properties[property] as string[], id);
     change({ [property]: ids, ...(property === 'content' && newVersion(item)) });
   });

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { Home, Properties } from '../home';
+import { Refusal } from '../refusal';
 import { Call, flag, operation, Operations, text, texts } from './operation';
 
 const ADMIN = 'fim:notifications:NotificationAdmin';
@@ -53,14 +54,20 @@ function expire(home: Home, id: string): void {
 }
 
 function readBy({ home, login }: Call, id: string): Properties {
-  const recipients = all(home)[id]?.['recipients'] as Properties | undefined;
-  return { recipients: { ...recipients, [login]: true } };
+  const { recipients } = find(home, id);
+  return { recipients: { ...(recipients as Properties), [login]: true } };
 }
 
 function update({ home }: Call, id: string, changes: Properties): void {
-  const notification = { ...all(home)[id], ...changes };
+  const notification = { ...find(home, id), ...changes };
   store(home, id, notification);
   tell(home, { operationName: 'readNotification', id, notification });
+}
+
+function find(home: Home, id: string): Properties {
+  const notification = all(home)[id];
+  if (!notification) throw new Refusal(404, `There is no notification ${id}`);
+  return notification;
 }
 
 function all(home: Home): Record<string, Properties> {

@@ -1,7 +1,16 @@
 import { Item, Properties } from '../home';
 import { homeStatusManagerOperations, sequenceAdminOperations } from './automations';
 import { notificationOperations } from './notifications';
-import { number, operation, Operations, record, sets, text } from './operation';
+import { Check, number, oneOf, operation, Operations, record, sets, text } from './operation';
+
+const CRITERIA: Record<string, Check<unknown>> = {
+  associatedItemUID: text,
+  type: oneOf('IMG', 'VIDEO'),
+  limit: number,
+  offset: number,
+};
+const criteria: Check<Properties> = (value): value is Properties =>
+  record(value) && Object.entries(value).every(([key, wanted]) => CRITERIA[key]?.(wanted));
 
 /** What the box's own services can do, by their uid. */
 export const serviceOperations: Record<string, Operations> = {
@@ -20,7 +29,7 @@ export const serviceOperations: Record<string, Operations> = {
     disable: { ...sets({ enabled: false }), bare: true },
   },
   'fim:resources:admin': {
-    getSortedResources: operation([record], ({ home }, criteria) =>
+    getSortedResources: operation([criteria], ({ home }, criteria) =>
       sortResources([...home.all()], criteria),
     ),
     remove: {

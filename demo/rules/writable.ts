@@ -22,6 +22,14 @@ const WRITABLE: Record<string, Set<string>> = {
   USER_SETTINGS: new Set(['language']),
 };
 
+/** A text stays a text and a list a list; what isn't known yet can become anything. */
+export function isFitting(item: Item, name: string, value: unknown): boolean {
+  const known = item.properties[name];
+  return known == null || value === null || kindOf(known) === kindOf(value);
+}
+
+const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : typeof value);
+
 export function isWritable(item: Item, name: string): boolean {
   return !!WRITABLE[item.type]?.has(name);
 }

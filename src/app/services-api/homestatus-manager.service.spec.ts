@@ -41,13 +41,14 @@ describe('HomestatusManagerService', () => {
 
   it('shows the sequences of a status when the box reports them', async () => {
     const [status] = list();
+    const evening = 'fim:automation:good-night';
     box.faults.add({ path: 'addSequenceToPlay', status: 500, times: 1 });
-    await expect(status.addSequenceToPlay('evening')).rejects.toBeTruthy();
-    expect(status.information.value!.sequencesToPlay).not.toContain('evening');
-    await status.addSequenceToPlay('evening');
-    expect(status.information.value!.sequencesToPlay).toContain('evening');
-    await status.removeSequenceToPlay('evening');
-    expect(status.information.value!.sequencesToPlay).not.toContain('evening');
+    await expect(status.addSequenceToPlay(evening)).rejects.toBeTruthy();
+    expect(status.information.value!.sequencesToPlay).not.toContain(evening);
+    await status.addSequenceToPlay(evening);
+    expect(status.information.value!.sequencesToPlay).toContain(evening);
+    await status.removeSequenceToPlay(evening);
+    expect(status.information.value!.sequencesToPlay).not.toContain(evening);
   });
 
   it('tells of every change but takes over only what is followed', () => {
