@@ -131,6 +131,16 @@ describe('the cache of items', () => {
     expect(states.at(-1)).toMatchObject({ isOn: true, itemName: 'Corridor' });
   });
 
+  it('does not bring back what the box has removed since it was asked', async () => {
+    await devices.reset();
+    box.faults.add({ path: 'functionalItemType=DEVICE', delay: 100 });
+    const reload = devices.reset();
+    box.home.remove(LAMP);
+    await vi.advanceTimersByTimeAsync(100);
+    await reload;
+    expect(ids()).not.toContain(LAMP);
+  });
+
   describe('when the box does not have an item', () => {
     let missing: boolean[];
 
@@ -152,6 +162,15 @@ describe('the cache of items', () => {
       await vi.advanceTimersByTimeAsync(500);
       expect(ids()).not.toContain('gone');
       expect(favorites()).toEqual([]);
+      expect(missing).toEqual([false, true]);
+    });
+
+    it('tells so also after everything was reloaded', async () => {
+      await devices.reset();
+      const missing: boolean[] = [];
+      devices.isMissing(LAMP).subscribe((isMissing) => missing.push(isMissing));
+      box.home.get(LAMP).properties['isVisible'] = false;
+      await devices.reset();
       expect(missing).toEqual([false, true]);
     });
 

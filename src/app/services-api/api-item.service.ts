@@ -11,7 +11,6 @@ import {
   startWith,
   switchMap,
   takeUntil,
-  tap,
 } from 'rxjs';
 import { ItemAnswer } from '../../../codegen/item-client';
 import { ConfigurationAccessService } from '../../../codegen/tavrino-module/items';
@@ -55,8 +54,11 @@ export class ApiItemService<T extends ApiItem> {
   private queueTimer?: ReturnType<typeof setTimeout>;
   /** Queued or asked for: their own answer decides whether they stay. */
   private readonly loading = new Set<string>();
-  /** For each query under way: what the box has reported since, by id. The answer may be older. */
-  private readonly reports = new Set<Map<string, Information>>();
+  /**
+   * For each query under way: what the box has reported since, by id, and null for an item that it has
+   * removed. The answer may be older.
+   */
+  private readonly reports = new Set<Map<string, Information | null>>();
 
   /** Another box or login: what was asked or waits to be stored belongs to the former one. */
   private readonly reset$ = new Subject<void>();
@@ -130,7 +132,7 @@ export class ApiItemService<T extends ApiItem> {
   }
 
   getItemsFromServer(filter: string): Observable<T[]> {
-    return this.query(filter).pipe(map((answer) => this.responseListToApiItem(answer)));
+    return this.query(filter).pipe(map(({ items }) => items));
   }
 
   /** Asks the box and gives at once what is known; the answer joins it later. */
@@ -158,11 +160,10 @@ export class ApiItemService<T extends ApiItem> {
     }
     if (removeNonExistentItems) {
       const newIds = new Set(newItems.map(({ id }) => id));
-      for (const id of this.byId.keys()) {
-        if (newIds.has(id) || this.loading.has(id)) continue;
-        this.byId.delete(id);
-        hasOthers = true;
-      }
+      const gone = [...this.byId.keys()].filter((id) => !newIds.has(id) && !this.loading.has(id));
+      for (const id of gone) this.byId.delete(id);
+      this.setMissing(gone);
+      hasOthers ||= gone.length > 0;
     }
     if (hasOthers) this.publish();
     this.setFound(newItems);
@@ -188,7 +189,10 @@ export class ApiItemService<T extends ApiItem> {
     const { id, propertyName, propertyValueNew } = properties;
     if (!id) return;
     if (topic === REGISTERED) this.getItem(id, ItemClass);
-    if (topic === UNREGISTERED) this.removeItems([id]);
+    if (topic === UNREGISTERED) {
+      for (const reports of this.reports) reports.set(id, null);
+      this.removeItems([id]);
+    }
     if (topic !== PROPERTY_CHANGED || !propertyName || UNCHANGING.includes(propertyName)) return;
     const name = propertyName2CamelCase(propertyName);
     const value = propertyValueNew ?? null;
@@ -266,9 +270,9 @@ export class ApiItemService<T extends ApiItem> {
         }),
       )
       .subscribe({
-        next: (answer) => {
-          const returned = new Set(answer.entries?.map(({ id }) => id));
-          this.updateItemsWithNewItemsList(this.responseListToApiItem(answer));
+        next: ({ entries, items }) => {
+          const returned = new Set(entries.map(({ id }) => id));
+          this.updateItemsWithNewItemsList(items);
           // A box that isn't ready yet leaves out items that it has
           if (!this.serverManager.serverAvailable.value) return;
           this.setMissing(ids.filter((id) => !this.byId.get(id)?.information.value));
@@ -289,13 +293,18 @@ export class ApiItemService<T extends ApiItem> {
     this.removeItems(ids);
   }
 
-  private query(filter: string): Observable<ItemsAnswer> {
+  /** What the box answers, and the items made of it. */
+  private query(filter: string): Observable<{ entries: ItemAnswer[]; items: T[] }> {
     return defer(() => {
-      const reports = new Map<string, Information>();
+      const reports = new Map<string, Information | null>();
       this.reports.add(reports);
       return this.configurationAccessApi.getItems(filter, 0, MOST_ITEMS).pipe(
         takeUntil(this.reset$),
-        tap(({ entries }) => entries?.forEach((item) => bringUpToDate(item, reports.get(item.id)))),
+        map(({ entries = [] }) => {
+          const present = entries.filter(({ id }) => reports.get(id) !== null);
+          for (const item of present) bringUpToDate(item, reports.get(item.id));
+          return { entries, items: this.responseListToApiItem({ entries: present }) };
+        }),
         finalize(() => this.reports.delete(reports)),
       );
     });
@@ -308,7 +317,7 @@ export class ApiItemService<T extends ApiItem> {
   }
 }
 
-function bringUpToDate({ properties }: ItemAnswer, reported?: Information): void {
+function bringUpToDate({ properties }: ItemAnswer, reported?: Information | null): void {
   if (!reported) return;
   for (const property of properties?.entries ?? []) {
     const name = propertyName2CamelCase(property.name);

@@ -73,6 +73,14 @@ describe('DeviceService', () => {
     expect(devices.find('new')!.information.value).toMatchObject({ itemName: 'desk lamp' });
   });
 
+  it('takes no default for a state, also after a command', () => {
+    const lamp = devices.find(LAMP)!;
+    void lamp.setIntensity(40);
+    expect(state()).toMatchObject({ isOn: false, intensity: 40, isStable: false });
+    box.home.change(box.home.get(LAMP), { intensity: 40 });
+    expect(state()).toMatchObject({ isOn: false, intensity: 40, isStable: false });
+  });
+
   it('remembers that a state was unknown', () => {
     const { information } = JSON.parse(JSON.stringify(devices.find(LAMP)));
     expect(information).toMatchObject({ isOn: null });

@@ -41,8 +41,6 @@ interface ScheduledSequence {
   sequence: Device;
 }
 
-const typeOf = ({ deviceType, automationType }: DeviceInformation) => deviceType ?? automationType;
-
 /** The home's devices and sequences. */
 @Injectable({ providedIn: 'root' })
 export class DeviceService {
@@ -136,7 +134,8 @@ export class DeviceService {
   }
 
   getDevicesByTypesFn(types: string[]): (devices: Observable<Device[]>) => Observable<Device[]> {
-    const isWanted = (information: DeviceInformation) => types.includes(typeOf(information) ?? '');
+    const isWanted = ({ deviceType, automationType }: DeviceInformation) =>
+      [deviceType, automationType].some((type) => !!type && types.includes(type));
     return (devices$) =>
       devices$.pipe(
         filter((devices) => devices.length > 0),

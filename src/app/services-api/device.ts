@@ -8,7 +8,7 @@ import {
 import { setArmed, setZoneArmed } from './devices/alarm-commands';
 import { DeviceCommands } from './devices/device-commands';
 import { DeviceInformation } from './devices/device-information';
-import { withoutDefaults } from './devices/device-state';
+import { withEffect, withoutDefaults } from './devices/device-state';
 import { attempt, body, bodyValue, send, sendCommand } from './requests';
 import {
   MAXIMUM_CONDITIONS,
@@ -217,6 +217,10 @@ export class Device extends DeviceCommands {
       body: object,
     ) => Observable<OperationAnswer<T>>;
     return request.call(Device.deviceApi, this.id, body(...args));
+  }
+
+  override change(effect: DeviceInformation): void {
+    this.information.next(withEffect(this.information.value, effect));
   }
 
   /** While the user's own change of a sequence is on its way, the box still reports older lists. */

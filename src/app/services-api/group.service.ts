@@ -306,7 +306,10 @@ export class GroupService {
   private handleEvent(event: RealTimeEvent): void {
     if (event.properties.functionalItemType !== 'GROUP') return;
     this.cache.handleEvent(event, Group, (group, property, value) => {
-      if (property === 'contentVersion') this.get(group.id, true);
+      if (property === 'contentVersion') {
+        console.log('content version change');
+        this.get(group.id, true);
+      }
       group.change({ [property]: value });
     });
   }

@@ -111,6 +111,15 @@ describe('UserService', () => {
     });
   });
 
+  it('keeps what the user does while the settings are read again', async () => {
+    await logIn();
+    box.faults.add({ path: `GET /m2m/fim/items/${SETTINGS}`, delay: 1000, times: 1 });
+    await logIn();
+    await user()!.addFavorites([LAMP], FAVORITE_LOCATION.HOME);
+    await wait(1000);
+    expect(settings()!.itemData!.favoritesHome).toEqual([LAMP]);
+  });
+
   it('does not wait for the languages, nor lose what the user does meanwhile', async () => {
     box.faults.add({ path: 'BrelvoService', delay: 10_000 });
     await logIn({ language: 'TLH' });

@@ -10,6 +10,7 @@ import {
   forkJoin,
   map,
   merge,
+  of,
   retry,
   switchMap,
   tap,
@@ -187,12 +188,23 @@ export class UserService {
 
   private updateCurrentUser(): Observable<User> {
     return defer(() => this.settingsAdmin.settingsAdminGetCurrentUserSettings<string>(body())).pipe(
-      switchMap(({ result: settingsId }) =>
-        this.userSettingsItem
-          .getItem(settingsId, 'id,properties')
-          .pipe(map((item) => this.publish(settingsId, readUserSettings(item)))),
-      ),
+      switchMap(({ result: settingsId }) => this.readUser(settingsId)),
     );
+  }
+
+  /** An answer may be older than what has changed since the question: then it is asked again. */
+  private readUser(settingsId: string): Observable<User> {
+    const settings = this.users.find((user) => user.settingsId === settingsId)?.settings;
+    const before = settings?.value;
+    return this.userSettingsItem
+      .getItem(settingsId, 'id,properties')
+      .pipe(
+        switchMap((item) =>
+          settings?.value === before
+            ? of(this.publish(settingsId, readUserSettings(item)))
+            : this.readUser(settingsId),
+        ),
+      );
   }
 
   private publish(settingsId: string, settings: UserSettings): User {

@@ -144,6 +144,13 @@ describe('User', () => {
     expect(user.settings.value!.itemData).toEqual(report);
   });
 
+  it('takes no list that cannot be read', async () => {
+    furnish({ favoritesHome: [hallLights] });
+    await expect(user.updateData(HOME, '[')).rejects.toThrow();
+    expect(user.settings.value!.itemData).toEqual({ favoritesHome: [hallLights] });
+    expect(box.requests).toEqual([]);
+  });
+
   it('fails when the box refuses, and goes on following it', async () => {
     furnish({});
     box.faults.add({ path: 'updateItemData', status: 500 });

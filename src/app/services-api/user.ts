@@ -9,7 +9,7 @@ import {
   checkFavoriteEqual,
   checkWidgetsEqual,
 } from './favorite';
-import { body, bodyValue, sendCommand } from './requests';
+import { attempt, body, bodyValue, sendCommand } from './requests';
 import { LIST_KEYS, ListKey, UserItemData, UserSettings } from './user-settings';
 
 type Entry = Favorite | Widget;
@@ -32,7 +32,7 @@ export class User {
 
   /** The box takes lists as JSON texts. */
   updateData(key: string, value: unknown): Promise<void> {
-    return this.write({ [key]: value });
+    return attempt(() => this.write({ [key]: value }));
   }
 
   removeDataByKey(key: string): Promise<void> {

@@ -64,6 +64,17 @@ const told = new WeakMap<DeviceInformation, DeviceInformation>();
 export const withoutDefaults = (information: DeviceInformation | null): DeviceInformation | null =>
   (information && told.get(information)) ?? information;
 
+/** A copy with the effect of a command. The defaults beside it stay defaults. */
+export function withEffect(
+  information: DeviceInformation | null,
+  effect: DeviceInformation,
+): DeviceInformation {
+  const changed: DeviceInformation = Object.assign({}, information, effect);
+  const known = withoutDefaults(information);
+  if (known !== information) told.set(changed, Object.assign({}, known, effect));
+  return changed;
+}
+
 /**
  * A copy that tells whether the device's state is known, with defaults for what isn't. It is made for
  * every event of the home: `assign` copies much faster than the spread that the build writes out.
