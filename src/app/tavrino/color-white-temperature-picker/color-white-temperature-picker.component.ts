@@ -36,6 +36,9 @@ export class ColorWhiteTemperaturePickerComponent {
   readonly whiteTemperatureChange = output<number>();
 
   protected readonly color = computed(() =>
-    colorTemperaturePercentageToRgb(this.wtPercentage() ?? 0, this.wtMin(), this.wtMax()).toHex(),
+    colorTemperaturePercentageToRgb(this.wtPercentage() ?? 0, this.wtMin(), this.wtMax())
+      .toHsb() // as the light's tile is painted
+      .toRgb()
+      .toHex(),
   );
 }

@@ -13,14 +13,16 @@ const MONTH_KEYS = MONTHS.map((month) => `CHARTS.DATES.SHORT_MONTHS.${month}`);
   selector: 'tn-datetime',
   imports: [TranslatePipe, WheelPickerComponent],
   template: `
-    <tn-wheel-picker
-      [text]="text()"
-      [placeholder]="'SETTINGS.DATE_FORMAT.' + getLabel(format()) | translate"
-      [wheels]="wheels()"
-      [values]="values()"
-      [correct]="correct()"
-      (pick)="pick($event)"
-    />
+    @if (format()) {
+      <tn-wheel-picker
+        [text]="text()"
+        [placeholder]="'SETTINGS.DATE_FORMAT.' + getLabel(format()) | translate"
+        [wheels]="wheels()"
+        [values]="values()"
+        [correct]="correct()"
+        (pick)="pick($event)"
+      />
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -31,7 +33,8 @@ export class DatetimeComponent {
   readonly max = input<string | null>();
   readonly tnModelChange = output<string>();
 
-  protected readonly format = this.user.dateFormat;
+  /** Empty until the user is known. */
+  protected readonly format = computed(() => this.user.dateFormat() ?? '');
   protected readonly wheels = computed(() => wheelsOf(this.format(), this.years, this.months()));
   protected readonly text = computed(() =>
     this.date().isValid() ? writeDate(this.date(), this.format(), this.months()) : '',

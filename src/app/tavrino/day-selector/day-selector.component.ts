@@ -46,7 +46,11 @@ export class DaySelectorComponent {
   readonly selectedDaysChange = output<number[]>();
 
   protected readonly groups = GROUPS;
-  protected readonly pickedDays = linkedSignal(() => this.selectedDays() ?? []);
+  /** The host's days again after each change of an input. */
+  protected readonly pickedDays = linkedSignal(() => {
+    this.disabled();
+    return this.selectedDays() ?? [];
+  });
 
   protected onSelectDay(id: number): void {
     const isPicked = (day: number) => this.pickedDays().includes(day) !== (day === id);

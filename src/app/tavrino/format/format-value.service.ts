@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import dayjs from 'dayjs';
+import { DATE_FORMAT } from '../../services-api/user-settings';
 import { UserConventionsService } from './user-conventions.service';
 import { METRIC_TRIGGER, VALUE_TYPE } from './value-type';
 
@@ -101,7 +102,7 @@ export class FormatValueService {
     if (customLabelMap) {
       return String(customLabelMap.find(({ id }) => id === value)?.label ?? value ?? '');
     }
-    if (!type && isDate(value)) return dayjs(value).format(this.user.dateFormat());
+    if (!type && isDate(value)) return dayjs(value).format(this.user.dateFormat() || DATE_FORMAT);
     if (value === null || value === undefined) return NO_VALUE;
     if (!value && value !== 0 && type !== VALUE_TYPE.WIND_DIRECTION) return '0';
     switch (type) {

@@ -2,7 +2,6 @@ import { Injectable, computed } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { filter, switchMap } from 'rxjs';
 import { appConfiguration } from '../../app-configuration';
-import { DATE_FORMAT } from '../../services-api/user-settings';
 import { UserService } from '../../services-api/user.service';
 
 /**
@@ -13,7 +12,7 @@ import { UserService } from '../../services-api/user.service';
 export class UserConventionsService {
   readonly speedUnit = computed(() => this.settings()?.itemData?.speedUnit);
   readonly temperatureUnit = computed(() => this.settings()?.itemData?.temperatureUnit);
-  readonly dateFormat = computed(() => this.settings()?.itemData?.dateFormat ?? DATE_FORMAT);
+  readonly dateFormat = computed(() => this.settings()?.itemData?.dateFormat);
   /** Two letters. */
   readonly language = computed(() =>
     (this.settings()?.computedLanguage ?? appConfiguration.DEFAULT_LANGUAGE).slice(0, 2),

@@ -15,6 +15,8 @@ export class GaugeComponent {
   readonly value = input<number | string | null>();
   readonly type = input<string>();
   readonly color = input<string>();
+  /** What is measured, for screen readers. */
+  readonly label = input<string>();
 
   protected readonly shownValue = computed(() => {
     const max = this.max() ?? 0;

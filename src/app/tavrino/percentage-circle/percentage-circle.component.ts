@@ -101,7 +101,7 @@ export class PercentageCircleComponent {
     return {
       side: 2 * radius,
       radius: given.showBackground ? radius - backgroundStrokeWidth / 2 : radius,
-      percent: Math.min(Math.abs(Number(this.percent() ?? given.percent)), 100),
+      percent: Math.min(Math.abs(Number(this.percent() ?? given.percent)) || 0, 100),
       startAngle: Number(this.startAngle() ?? given.startAngle),
       backgroundColor: this.backgroundColor() ?? given.backgroundColor,
       backgroundOpacity: this.backgroundOpacity() ?? given.backgroundOpacity,

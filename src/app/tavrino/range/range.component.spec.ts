@@ -10,7 +10,7 @@ describe('The slider', () => {
     fixture.componentInstance.modelChange.subscribe((value) => reported.push(value));
     const slider = fixture.nativeElement.querySelector('ion-range');
     // The control tells of every change, whoever made it
-    const tell = (value: number) =>
+    const tell = (value?: number) =>
       slider.dispatchEvent(new CustomEvent('ionInput', { detail: { value } }));
 
     fixture.componentRef.setInput('model', '30');
@@ -19,6 +19,11 @@ describe('The slider', () => {
     expect(reported).toEqual([]);
 
     for (const value of [40, 40, 30]) tell(value);
+    expect(reported).toEqual([40, 30]);
+
+    fixture.componentRef.setInput('model', null);
+    fixture.detectChanges();
+    tell(undefined);
     expect(reported).toEqual([40, 30]);
   });
 });

@@ -61,7 +61,8 @@ export class RangeComponent {
   });
 
   protected report(value: number): void {
-    if (value === this.shown()) return;
+    // A value taken away by the program is no move either
+    if (isNaN(value) || value === this.shown()) return;
     this.shown.set(value);
     this.modelChange.emit(value);
   }

@@ -6,6 +6,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
   template: `
     <button
       type="button"
+      [attr.aria-label]="label()"
       [style.width]="buttonWidth()"
       [style.height]="buttonHeight()"
       [style.background]="innerGradientColor()"
@@ -26,6 +27,8 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 export class SmallButtonComponent {
   readonly icon = input<string>();
   readonly text = input<string>();
+  /** What the button does, for screen readers, where there is no caption. */
+  readonly label = input<string>();
   readonly iconHeight = input('2.4rem');
   readonly buttonHeight = input('5.4rem');
   readonly buttonWidth = input('5.4rem');

@@ -6,8 +6,11 @@ import {
   output,
   signal,
   viewChild,
+  viewChildren,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Subject, combineLatest, first, switchMap } from 'rxjs';
 import { Wheel, WheelComponent } from './wheel.component';
 
 /** A field that opens wheels, one beside the other, on which its value is put together. */
@@ -30,7 +33,25 @@ export class WheelPickerComponent {
   readonly pick = output<number[]>();
 
   protected readonly chosen = signal<number[] | null>(null);
+  protected readonly confirm = new Subject<void>();
   private readonly dialog = viewChild.required<ElementRef<HTMLDialogElement>>('dialog');
+  private readonly turning = viewChildren(WheelComponent);
+
+  constructor() {
+    // A wheel that still turns has its say when it stops
+    const atRest$ = this.confirm.pipe(
+      switchMap(() =>
+        combineLatest(this.turning().map((wheel) => wheel.isAtRest)).pipe(
+          first((wheels) => wheels.every(Boolean)),
+        ),
+      ),
+      takeUntilDestroyed(),
+    );
+    atRest$.subscribe(() => {
+      this.pick.emit(this.chosen()!);
+      this.close();
+    });
+  }
 
   protected open(): void {
     this.chosen.set(this.correct()(this.values()));
@@ -39,11 +60,6 @@ export class WheelPickerComponent {
 
   protected turn(wheel: number, value: number): void {
     this.chosen.update((values) => this.correct()(values!.with(wheel, value)));
-  }
-
-  protected confirm(): void {
-    this.pick.emit(this.chosen()!);
-    this.close();
   }
 
   protected close(): void {

@@ -9,7 +9,7 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Subject, debounceTime } from 'rxjs';
+import { BehaviorSubject, debounceTime, filter } from 'rxjs';
 
 export interface Wheel {
   /** The key of what it turns, for screen readers. */
@@ -42,7 +42,7 @@ const KEYS: Record<string, number> = {
     tabindex: '0',
     '[attr.aria-valuenow]': 'value()',
     '[attr.aria-valuetext]': 'options()[index()]?.text',
-    '(scroll)': 'scrolls.next()',
+    '(scroll)': 'isAtRest.next(false)',
     '(keydown)': 'turnByKey($event)',
   },
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -52,7 +52,7 @@ export class WheelComponent {
   readonly value = input.required<number>();
   readonly turn = output<number>();
 
-  protected readonly scrolls = new Subject<void>();
+  readonly isAtRest = new BehaviorSubject(true);
   protected readonly index = computed(() =>
     this.options().findIndex(({ value }) => value === this.value()),
   );
@@ -67,9 +67,15 @@ export class WheelComponent {
       wheel.scrollTo({ top: this.index() * row(), behavior: this.behavior });
       this.behavior = 'smooth';
     });
-    this.scrolls.pipe(debounceTime(150), takeUntilDestroyed()).subscribe(() => {
+    const stops$ = this.isAtRest.pipe(
+      filter((isAtRest) => !isAtRest),
+      debounceTime(150),
+      takeUntilDestroyed(),
+    );
+    stops$.subscribe(() => {
       this.turnTo(Math.round(wheel.scrollTop / row()));
       this.rest.set({});
+      this.isAtRest.next(true);
     });
   }
 
