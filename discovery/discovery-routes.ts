@@ -2,6 +2,7 @@ import { Routes } from '@angular/router';
 
 /** The host mounts these as children of its first screen. */
 export const discoveryRoutes: Routes = [
+  { path: '', pathMatch: 'full', redirectTo: 'list' },
   {
     path: 'list',
     loadComponent: async () => (await import('./box-list/box-list.component')).DiscoveryComponent,

@@ -120,6 +120,14 @@ describe('the panes', () => {
     await page.getByRole('button', { name: 'At home', pressed: true }).waitFor();
   });
 
+  it.each(['nonsense', 'server-discovery', '(detail:device-details/lamp)'])(
+    'never stay empty, whatever the address (%s)',
+    async (address) => {
+      const page = await app.open(`/#/${address}`);
+      await page.getByText('HOMEBOX').click();
+    },
+  );
+
   it('let their screens go when they close, and the whole home with the logout', async () => {
     const page = await app.openHome(TABLET, ANA);
     const screens = page.locator('.pane-page:not(ph-placeholder)');

@@ -9,6 +9,7 @@ import {
   UrlSerializer,
   provideRouter,
   withHashLocation,
+  withNavigationErrorHandler,
 } from '@angular/router';
 import { providePlatform } from '../platform/provide-platform';
 import { AppModule } from './app.module';
@@ -18,6 +19,7 @@ import { StackReuseStrategy } from './panes/stack-reuse-strategy';
 import { provideIonic } from './provide-ionic';
 import { provideConnection } from './server-service/provide-connection';
 import { TavrinoServiceApiModule } from './services-api/services-api.module';
+import { openDashboardInstead } from './start.guard';
 import { provideGestures } from './tavrino/gestures/provide-gestures';
 import { provideTexts } from './texts';
 
@@ -28,7 +30,7 @@ export const appConfig: ApplicationConfig = {
     provideHttpClient(withInterceptorsFromDi()),
     provideConnection(),
     importProvidersFrom(TavrinoServiceApiModule, AppModule),
-    provideRouter(routes, withHashLocation()),
+    provideRouter(routes, withHashLocation(), withNavigationErrorHandler(openDashboardInstead)),
     { provide: UrlSerializer, useClass: PaneUrlSerializer },
     { provide: RouteReuseStrategy, useExisting: StackReuseStrategy },
     provideIonic(),

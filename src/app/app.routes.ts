@@ -2,10 +2,10 @@ import { Routes } from '@angular/router';
 import { discoveryRoutes } from '../../discovery/discovery-routes';
 import { page } from './panes/pane-routes';
 import { PlaceholderComponent } from './panes/placeholder.component';
-import { requiresConnection } from './start.guard';
+import { opensDashboard, requiresConnection } from './start.guard';
 
 export const routes: Routes = [
-  { path: '', pathMatch: 'full', redirectTo: 'dashboard' },
+  { path: '', canActivate: [opensDashboard], component: PlaceholderComponent },
   {
     path: 'server-discovery',
     loadComponent: async () =>

@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { CanActivateFn, Router } from '@angular/router';
+import { CanActivateFn, NavigationError, RedirectCommand, Router } from '@angular/router';
 import { ServerManagerService } from './services-api/server-manager.service';
 import { TavrinoStorageService } from './tavrino/tavrino-storage.service';
 
@@ -19,3 +19,17 @@ export const requiresConnection: CanActivateFn = async (_route, { url }) => {
     queryParams: redirectTo ? { redirectTo } : {},
   });
 };
+
+/** No pane stands without a page in the master pane: the dashboard fills in. */
+export const opensDashboard: CanActivateFn = (_route, { url }) =>
+  inject(Router).parseUrl(`/dashboard${url.slice(1)}`);
+
+/** The code of Angular's error for an address that no route fits. */
+const NO_SUCH_PAGE = 4002;
+
+/** Old bookmarks and links may lead nowhere; without the dashboard the app would stay empty then. */
+export function openDashboardInstead({ error }: NavigationError): RedirectCommand | undefined {
+  return error?.code === NO_SUCH_PAGE
+    ? new RedirectCommand(inject(Router).parseUrl('/dashboard'))
+    : undefined;
+}
