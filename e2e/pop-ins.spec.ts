@@ -53,6 +53,24 @@ describe('words to the user', () => {
     await toast.waitFor({ state: 'detached' });
   });
 
+  it('go before the page that they belong to', async () => {
+    const page = await app.open('/#/server-discovery/list', PHONE);
+    await page.getByText('HOMEBOX').click();
+    await page.getByRole('button', { name: 'Log in' }).click();
+    const choice = page.getByText('Choose a language');
+    const terms = page.getByRole('button', { name: 'terms of use' });
+
+    await terms.click();
+    await choice.waitFor();
+    await pressBack(page);
+    await choice.waitFor({ state: 'detached' });
+    await terms.click();
+    await choice.waitFor();
+    await page.goBack();
+    await choice.waitFor({ state: 'detached' });
+    await page.getByRole('heading', { name: 'Choose your box' }).waitFor();
+  });
+
   it('ask before the app is left, and Back takes the question away again', async () => {
     const page = await app.openHome(PHONE, ANA);
     const question = page.getByText('Do you want to leave the app?');
