@@ -6,7 +6,8 @@ import { provideGestures } from '../gestures/provide-gestures';
 import { DatetimeComponent } from './datetime.component';
 
 describe('The date field', () => {
-  const ROW = 48;
+  /** As high as on a phone that lies on its side. */
+  const ROW = 38.4;
   const settings = new BehaviorSubject({ itemData: { dateFormat: 'DD/MM/YYYY' } });
   const user = new BehaviorSubject<object | null>(null);
   let picked: string[];
@@ -14,12 +15,12 @@ describe('The date field', () => {
   let draw: () => void;
 
   beforeEach(() => {
-    vi.useFakeTimers();
+    vi.useFakeTimers({ now: new Date(2024, 2, 9) });
     // What jsdom lacks
     HTMLDialogElement.prototype.showModal ??= () => {};
     HTMLDialogElement.prototype.close ??= () => {};
     Element.prototype.scrollTo ??= () => {};
-    vi.spyOn(Element.prototype, 'clientHeight', 'get').mockReturnValue(ROW);
+    vi.spyOn(Element.prototype, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, 0, 0, ROW));
 
     user.next(null);
     TestBed.configureTestingModule({
@@ -58,13 +59,13 @@ describe('The date field', () => {
     user.next({ settings });
     draw();
     tap('.field');
-    const days = page.querySelector('tn-wheel')!;
-    days.scrollTop = 14 * ROW;
-    days.dispatchEvent(new Event('scroll'));
+    const years = page.querySelectorAll('tn-wheel')[2];
+    years.scrollTop = (2029 - 1974) * ROW;
+    years.dispatchEvent(new Event('scroll'));
     tap('.ok');
     expect(picked).toEqual([]);
 
     vi.advanceTimersByTime(200);
-    expect(picked).toEqual(['2024-03-15']);
+    expect(picked).toEqual(['2029-03-09']);
   });
 });

@@ -61,7 +61,8 @@ export class WheelComponent {
   private behavior: ScrollBehavior = 'instant';
 
   constructor({ nativeElement: wheel }: ElementRef<HTMLElement>) {
-    const row = () => wheel.firstElementChild!.clientHeight;
+    // To a fraction of a pixel, which fifty rows make a whole row of
+    const row = () => wheel.firstElementChild!.getBoundingClientRect().height;
     afterRenderEffect(() => {
       this.rest();
       wheel.scrollTo({ top: this.index() * row(), behavior: this.behavior });
