@@ -259,6 +259,8 @@ export class ApiItemService<T extends ApiItem> {
   }
 
   private loadQueue(): void {
+    // The user has logged out meanwhile; the next login starts anew
+    if (!this.serverManager.connectionInformation.value) return;
     const ids = [...this.queue];
     this.queue.clear();
     const user = this.userService.getCurrentUser().value;
