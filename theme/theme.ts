@@ -50,10 +50,18 @@ export interface DeviceEntry extends Options {
   icons: IconFolders;
 }
 
+/** Of a device's widget: its type, and `_WIDGET`. */
+export type WidgetType = `${string}_WIDGET`;
+
 export interface FeatureWidgetEntry extends ViewEntry {
   icon: IconClass;
   parameters: { borderColor: string; borderColorOff: string };
 }
+
+/** Features share one widget type. Their views are given `parameters`, and read their own entry themselves. */
+type FeatureWidgets = { parameters?: Record<string, unknown> } & {
+  [featureType in WidgetType]?: FeatureWidgetEntry;
+};
 
 export interface FeatureEntry extends Options {
   icons: { icon: IconClass; default?: Record<string, IconClass> };
@@ -84,10 +92,8 @@ export interface ThemeVariables {
 export interface Theme extends Omit<ThemeVariables, 'colors'> {
   /** By `deviceType`, or by `automationType` for sequences. A type without an entry is shown nowhere. */
   devices: Partial<Record<string, DeviceEntry>>;
-  /** By widget type. `FEATURE` has an entry for each feature instead of a view of its own. */
-  widgets: Partial<Record<string, ViewEntry>> & {
-    FEATURE?: Partial<Record<string, FeatureWidgetEntry>>;
-  };
+  /** What the dashboard shows for each type of widget. */
+  widgets: { [type in WidgetType]?: ViewEntry } & { FEATURE?: FeatureWidgets };
   features: Partial<Record<string, FeatureEntry>>;
   groupCommands: {
     LIGHT: { color: string };

@@ -1,3 +1,4 @@
+import { WidgetType } from '../../../theme/theme';
 /** The numbers are what the box stores. */
 export enum FAVORITE_TYPE {
   DEVICE = 0,
@@ -26,9 +27,9 @@ export interface Favorite {
 
 export interface Widget {
   /** Chooses the view: the theme has an entry for each type. */
-  type: string;
+  type: WidgetType | 'FEATURE';
   /** Only with the type `FEATURE`. */
-  featureType?: string;
+  featureType?: WidgetType;
   deviceId?: string;
   groupId?: string;
   /** Names as they were when the widget was chosen. */

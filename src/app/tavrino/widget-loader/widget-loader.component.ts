@@ -51,9 +51,9 @@ export class WidgetLoaderComponent implements OnInit {
   }
 }
 
-/** A feature's tile reads its colours and icon from the theme itself. */
+/** Views of features are all given the same, and read their own icon and colours from the theme. */
 function widgetEntry({ widgets }: Theme, { type, featureType }: Widget): ViewEntry | undefined {
   if (type !== 'FEATURE') return widgets[type];
-  const feature = widgets.FEATURE?.[featureType ?? ''];
-  return feature && { component: feature.component };
+  const feature = featureType && widgets.FEATURE?.[featureType];
+  return feature && { component: feature.component, parameters: widgets.FEATURE!.parameters };
 }
