@@ -94,8 +94,8 @@ export class DimmerItemSkeletonComponent {
     const [on, off] = [this.functionOn(), this.functionOff()];
     if (this.noActionOnClick() || !on || !off || !this.stateParameter()) return;
     const operation = this.getState(information) ? off : on;
-    callCommand(this.device(), operation, this.offOnOptions());
-    this.analytics.logDevice(operation, information);
+    const isSent = !!callCommand(this.device(), operation, this.offOnOptions());
+    if (isSent) this.analytics.logDevice(operation, information);
   }
 
   protected handleItemLongPress(information: DeviceInformation): void {

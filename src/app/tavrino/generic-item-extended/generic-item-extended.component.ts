@@ -1,6 +1,5 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, OnInit, input, output } from '@angular/core';
-import { Observable, filter, map } from 'rxjs';
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { DashboardService } from '../../dashboard/dashboard.service';
 import { Device } from '../../services-api/device';
 import { DeviceInformation } from '../../services-api/devices/device-information';
@@ -30,7 +29,7 @@ export interface ViewRecord {
   styleUrl: './generic-item-extended.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class GenericItemExtendedComponent implements OnInit {
+export class GenericItemExtendedComponent {
   readonly device = input.required<Device>();
   readonly group = input<Group | null>();
 
@@ -63,19 +62,7 @@ export class GenericItemExtendedComponent implements OnInit {
   readonly select = output<void>();
   readonly longPress = output<ViewRecord>();
 
-  protected record$!: Observable<ViewRecord>;
-
   constructor(private readonly dashboard: DashboardService) {}
-
-  ngOnInit(): void {
-    this.record$ = this.device().information.pipe(
-      filter((information) => !!information),
-      map((information) => {
-        const field = this.valueParameter();
-        return { information, informationValue: field ? information[field] : this.value() };
-      }),
-    );
-  }
 
   handleItemTap(event: Event): void {
     event.preventDefault();
@@ -90,6 +77,11 @@ export class GenericItemExtendedComponent implements OnInit {
       !this.noActionOnClick() && (this.isWidget() || this.goToDetailsOnLongPress());
     if (opensDetails) this.goToDetails();
     else this.longPress.emit(record);
+  }
+
+  protected getValue(information: DeviceInformation): unknown {
+    const field = this.valueParameter();
+    return field ? information[field] : this.value();
   }
 
   /** For screen readers. Devices that aren't on or off have neither class. */
