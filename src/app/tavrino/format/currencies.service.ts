@@ -9,15 +9,15 @@ export class CurrenciesService {
     { code: 'GBP', symbol: '£', name: 'Livre' },
   ];
 
-  getSymbolFromCurrencyCode(currencyCode: string): string {
-    return this.find(currencyCode)?.symbol ?? currencyCode;
+  getSymbolFromCurrencyCode(currencyCode: string | null | undefined): string {
+    return this.find(currencyCode)?.symbol ?? currencyCode ?? '';
   }
 
-  getCurrencyNameFromCurrencyCode(currencyCode: string): string {
-    return this.find(currencyCode)?.name ?? currencyCode;
+  getCurrencyNameFromCurrencyCode(currencyCode: string | null | undefined): string {
+    return this.find(currencyCode)?.name ?? currencyCode ?? '';
   }
 
-  private find(currencyCode: string) {
+  private find(currencyCode: string | null | undefined) {
     return this.CURRENCIES.find(({ code }) => code === currencyCode);
   }
 }

@@ -31,7 +31,7 @@ export type CurrencyMode = keyof typeof CurrencyMode;
 export class FormatCurrencyPipe implements PipeTransform {
   constructor(private readonly currencies: CurrenciesService) {}
 
-  transform(currencyCode: string, currencyMode: CurrencyMode = 'SYMBOL'): string {
+  transform(currencyCode: string | null | undefined, currencyMode?: CurrencyMode): string {
     return currencyMode === 'TEXT'
       ? this.currencies.getCurrencyNameFromCurrencyCode(currencyCode)
       : this.currencies.getSymbolFromCurrencyCode(currencyCode);

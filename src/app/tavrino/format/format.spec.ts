@@ -4,7 +4,14 @@ import { TranslateService, provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject } from 'rxjs';
 import { UserItemData, UserSettings } from '../../services-api/user-settings';
 import { UserService } from '../../services-api/user.service';
-import { FormatUnitPipe, FormatValuePipe, SplitDecimalPipe } from './format-pipes';
+import { CurrenciesService } from './currencies.service';
+import {
+  CurrencyMode,
+  FormatCurrencyPipe,
+  FormatUnitPipe,
+  FormatValuePipe,
+  SplitDecimalPipe,
+} from './format-pipes';
 import { FormatUnitService } from './format-unit.service';
 import { FormatValueService } from './format-value.service';
 
@@ -143,6 +150,15 @@ describe('Formatting', () => {
   ])('splits %s into %s and %s', (value, integer, decimals) => {
     const pipe = new SplitDecimalPipe();
     expect([pipe.transform(value, 0), pipe.transform(value)]).toEqual([integer, decimals]);
+  });
+
+  it.each([
+    ['EUR', undefined, '€'],
+    ['GBP', CurrencyMode.TEXT, 'Livre'],
+    ['CHF', CurrencyMode.SYMBOL, 'CHF'],
+    [undefined, undefined, ''],
+  ])('names the currency %s as %s: %s', (code, mode, text) => {
+    expect(new FormatCurrencyPipe(new CurrenciesService()).transform(code, mode)).toBe(text);
   });
 
   it('redraws what is shown when the user chooses another unit or language', async () => {

@@ -9,7 +9,7 @@ import { RoundButtonComponent } from '../round-button/round-button.component';
   selector: 'tn-navbar',
   imports: [RoundButtonComponent, TranslatePipe],
   templateUrl: './navbar.component.html',
-  styles: '.center { padding: 0; text-align: center }',
+  styles: '.center { padding: 0 }',
   host: { class: 'tn-title-bar' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
