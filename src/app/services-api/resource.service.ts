@@ -99,7 +99,7 @@ export class ResourceService {
     };
     return this.resourceApi.getSortedResources({ arguments: [criteria] }).pipe(
       takeUntil(this.serverManager.sessionChanges$),
-      map(({ result = [] }) => result.map((record) => this.receive(record.uid, { ...record }))),
+      map(({ result }) => (result ?? []).map((record) => this.receive(record.uid, { ...record }))),
     );
   }
 
