@@ -5,6 +5,7 @@ import { LoadingController } from '@ionic/angular/loading-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
 import { Credentials } from '../../../discovery/credentials';
+import { DiscoveryService } from '../../../discovery/discovery.service';
 import { Server } from '../../../discovery/server';
 import { FakeOverlays } from '../../testing/fake-overlays';
 import {
@@ -13,12 +14,17 @@ import {
   RealTimeService,
 } from '../services-api/real-time.service';
 import { ServerManagerService } from '../services-api/server-manager.service';
+import {
+  CONNECTION_STATUS,
+  TavrinoConnectionService,
+} from '../services-api/tavrino-connection.service';
 import { BoxRestart } from './box-restart';
 
 describe('BoxRestart', () => {
   let overlays: FakeOverlays;
   let events: Subject<RealTimeEvent>;
   let manager: ServerManagerService;
+  const checkServerHealth = vi.fn();
 
   beforeEach(() => {
     overlays = new FakeOverlays();
@@ -30,19 +36,17 @@ describe('BoxRestart', () => {
         { provide: LoadingController, useValue: overlays },
         { provide: TranslateService, useValue: { instant: (key: string) => key } },
         { provide: RealTimeService, useValue: { connection: events } },
+        { provide: DiscoveryService, useValue: { checkServerHealth } },
       ],
     });
     manager = TestBed.inject(ServerManagerService);
     TestBed.inject(BoxRestart);
   });
 
+  const boxIn = (state: number) =>
+    Object.assign(new Server(), { appInfos: [{ id: 'tavrino', name: 'tavrino', state }] });
   const login = (state: number) =>
-    manager.login({
-      server: Object.assign(new Server(), {
-        appInfos: [{ id: 'tavrino', name: 'tavrino', state }],
-      }),
-      credentials: new Credentials('anna', 'secret'),
-    });
+    manager.login({ server: boxIn(state), credentials: new Credentials('anna', 'secret') });
   const report = (propertyName: string, propertyValueNew: unknown) =>
     events.next({
       topic: PROPERTY_CHANGED,
@@ -60,6 +64,16 @@ describe('BoxRestart', () => {
     report('isReady', true);
     await expectOverlays(0);
     expect(manager.serverAvailable.value).toBe(true);
+  });
+
+  it('frees the screens when the box became ready before its events could be heard', async () => {
+    await login(1);
+    await expectOverlays(1);
+    checkServerHealth.mockResolvedValue(boxIn(2));
+
+    TestBed.inject(TavrinoConnectionService).connectionStatus.next(CONNECTION_STATUS.CONNECTED);
+
+    await expectOverlays(0);
   });
 
   it.each([

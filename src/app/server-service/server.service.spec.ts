@@ -25,7 +25,7 @@ const connectionTo = (serialNumber: string): Connection => ({
   server: new Server({ serialNumber, ip: '192.168.1.20', httpEndpoint: 'http://192.168.1.20' }),
   credentials: new Credentials('anna', 'secret'),
 });
-const user = (dashboardAutomaticSwitch: boolean) => ({
+const user = (dashboardAutomaticSwitch?: boolean) => ({
   settings: new BehaviorSubject({ username: 'anna', itemData: { dashboardAutomaticSwitch } }),
 });
 
@@ -97,6 +97,17 @@ describe('ServerService', () => {
       expect(opened).toEqual([['dashboard']]);
       expect(TestBed.inject(DashboardService).dashboardHomeOrAway.value).toBe(dashboard);
       expect(session.connectionStatusSubject.value).toBe(CONNECTION_STATUS.CONNECTED);
+    });
+
+    it('chooses the dashboard for new users too, whose settings are just being written', async () => {
+      const login = session.login(connectionTo('AB12CD34'));
+      await answerProbe(null);
+      const newUser = user();
+      currentUser.next(newUser);
+      newUser.settings.next(user(true).settings.value);
+      await login;
+
+      expect(TestBed.inject(DashboardService).dashboardHomeOrAway.value).toBe('dashboardAway');
     });
 
     it('ends when the user logs out before the settings have come', async () => {

@@ -1,7 +1,16 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable } from '@angular/core';
 import { Params, Router } from '@angular/router';
-import { BehaviorSubject, filter, firstValueFrom, map, takeUntil, timeout } from 'rxjs';
+import {
+  BehaviorSubject,
+  EMPTY,
+  filter,
+  firstValueFrom,
+  map,
+  switchMap,
+  takeUntil,
+  timeout,
+} from 'rxjs';
 import { Connection } from '../../../discovery/connection';
 import { DiscoveryService } from '../../../discovery/discovery.service';
 import { DiscoverySettings } from '../../../discovery/discovery-settings';
@@ -142,18 +151,20 @@ export class ServerService {
       { headers },
     );
     return firstValueFrom(manifest$.pipe(timeout(PROBE_LIMIT))).then(
-      (manifest) => !manifest?.sn || isSameSerialNumber(manifest.sn, serialNumber),
+      (manifest) => !manifest?.sn || isSameSerialNumber(manifest.sn.toUpperCase(), serialNumber),
       () => false,
     );
   }
 
-  /** Waits for the user's settings; a logout meanwhile ends the wait. */
+  /** Waits for the user's choice, which new users get a moment later; a logout meanwhile ends the wait. */
   private hasAutomaticDashboard(): Promise<boolean> {
     const loggedOut$ = this.manager.connectionInformation.pipe(filter((value) => !value));
     return firstValueFrom(
       this.users.getCurrentUser().pipe(
-        filter((user) => !!user),
-        map((user) => !!user.settings.value?.itemData?.dashboardAutomaticSwitch),
+        switchMap((user) => user?.settings ?? EMPTY),
+        map((settings) => settings?.itemData?.dashboardAutomaticSwitch),
+        filter((choice) => choice !== undefined),
+        map(Boolean),
         takeUntil(loggedOut$),
       ),
       { defaultValue: false },
