@@ -66,14 +66,16 @@ describe('connection to a box', () => {
   it.each([
     ['a wrong password', WRONG, { password: 'wrong' }, {}],
     ['a dead box', DEAD, {}, { on: false }],
+    ['a box that dies during the login', DEAD, {}, {}, 502],
     ['an old box', OLD, {}, { softwareVersion: '1.2.9' }],
     ['a box that is not ready', STARTING, {}, { ready: false }],
-  ])('tells of %s and stores nothing', async (_, message, typed, changes) => {
+  ])('tells of %s and stores nothing', async (_, message, typed, changes, status?: number) => {
     const page = await app.open();
     await page.getByRole('button', { name: 'HOMEBOX Ready' }).click();
     await page.getByRole('button', { name: 'Log in' }).click();
     await page.getByLabel('User name').waitFor();
     Object.assign(app.demo.boxes[0], changes);
+    if (status) app.demo.faults.add({ path: '/system/http/login', status });
     await logIn(page, { ...typed, remember: true });
     await page.getByText(message).waitFor();
     expect(await storedEntries(page, 'LIB_SERVERS')).toEqual([]);

@@ -191,8 +191,8 @@ export class LoginComponent implements OnInit {
   }
 }
 
-/** A box that answered has refused the login; one that fell silent says nothing about the password. */
+/** A box that fell silent, or a relay that has lost it, says nothing about the password. */
 function refusalOf(error: unknown): string {
-  const isRefused = error instanceof HttpErrorResponse && error.status > 0;
+  const isRefused = error instanceof HttpErrorResponse && error.status >= 400 && error.status < 500;
   return isRefused ? 'INVALID_CREDENTIALS' : 'SERVER_NOT_REACHABLE';
 }
