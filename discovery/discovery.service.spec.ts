@@ -96,6 +96,12 @@ describe('DiscoveryService', () => {
     );
   });
 
+  it('says at once that nobody answers at a mistyped address', async () => {
+    const server = new Server();
+    server.genericField = '192.168.1.400';
+    expect(await start(new FakeBoxes()).checkServerHealth(server)).toMatchObject({ alive: false });
+  });
+
   it('keeps a logout that happens while the box is being checked', async () => {
     await stored({ rememberMe: true });
     const discovery = start(new FakeBoxes({ 'http://10.0.0.1': HOME }));
@@ -109,11 +115,12 @@ describe('DiscoveryService', () => {
     expect(await new StorageService().getServers()).toMatchObject([{ rememberMe: false }]);
   });
 
-  it('checks each box once, however many watch the list', async () => {
+  it('checks each box once, however many watch the list and restart it at its start', async () => {
     await stored();
     const boxes = new FakeBoxes({ 'http://10.0.0.1': HOME });
     const asked = vi.spyOn(boxes, 'handle');
     const discovery = start(boxes);
+    discovery.refresh();
     await Promise.all([checked(discovery), checked(discovery)]);
     expect(asked).toHaveBeenCalledTimes(3);
   });

@@ -56,9 +56,9 @@ export class DiscoveryService {
     return this.store.change(serialNumber, { rememberMe });
   }
 
-  /** Waits for a box of this name to appear in the list. */
+  /** Waits for a box of this name to appear in the list. A mistyped address is no name. */
   async findServerFromNetbiosName(name: string, limit = 20000): Promise<Server | null> {
-    if (!name) return null;
+    if (!/\p{L}/u.test(name)) return null;
     const hasName = ({ netbios }: Server) => netbios.toUpperCase() === name.toUpperCase();
     return firstValueFrom(
       this.serversWithStatus$.pipe(

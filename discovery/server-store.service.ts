@@ -13,6 +13,7 @@ const REPORT_DELAY = 300;
 export class ServerStoreService {
   private readonly servers = new BehaviorSubject<Server[]>([]);
   readonly store$ = this.servers.asObservable();
+  private start = 0;
 
   constructor(
     private readonly storage: StorageService,
@@ -24,11 +25,14 @@ export class ServerStoreService {
 
   /** Starts over with the stored boxes and a new search. */
   async initStore(): Promise<void> {
+    const start = ++this.start;
     this.servers.next([]);
     const stored = await this.storage.getServers().catch((error) => {
       console.log("The stored boxes can't be read", error);
       return [];
     });
+    // A later start lists the boxes itself: twice listed, they would be checked twice
+    if (start !== this.start) return;
     this.publish(stored);
     this.bonjour.startBonjourDiscovery();
   }

@@ -21,6 +21,7 @@ import { UtilsService } from '../utils.service';
 })
 export class DiscoveryComponent implements OnInit {
   protected readonly servers = toSignal(this.discovery.serversWithStatus$, { requireSync: true });
+  protected readonly hasStoredServers = computed(() => this.servers().some(({ local }) => local));
   protected readonly problemsOf = problemsOf;
   protected readonly editMode = signal(false);
   /** The selection follows the box: each check puts a new record into the list. */
