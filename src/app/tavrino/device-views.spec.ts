@@ -83,6 +83,19 @@ describe('generic device views', () => {
     }
   });
 
+  it('switches back by a second tap, however quick', () => {
+    device.receive({ deviceType: 'SWITCHED_SOCKET', isStable: true, isOn: false });
+    const operate = vi.spyOn(device, 'operate').mockResolvedValue();
+    const { item, details } = theme.devices['SWITCHED_SOCKET']!;
+    for (const entry of [item, details, theme.widgets['SWITCHED_SOCKET_WIDGET']]) {
+      const button = showEntry(entry).page.querySelector<HTMLElement>('button[aria-pressed]')!;
+      button.click();
+      button.click();
+      expect(operate.mock.calls).toEqual([['switchOn'], ['switchOff']]);
+      operate.mockClear();
+    }
+  });
+
   it('tells that a door was opened until some time after the last tap, but not if it failed', async () => {
     device.receive({ deviceType: 'STRIKE', isStable: true, isOpen: false });
     const open = vi.spyOn(device, 'open').mockResolvedValue();

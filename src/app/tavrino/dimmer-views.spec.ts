@@ -146,7 +146,6 @@ describe('dimmer views', () => {
     it('switches with the button in the middle', () => {
       find('.device').click();
       expect(lamp.information.value!.isOn).toBe(false);
-      redraw();
       find('.device').click();
       expect(vi.mocked(lamp.operate).mock.calls).toEqual([['switchOff'], ['switchOn']]);
       expect(logDevice).toHaveBeenLastCalledWith('switchOn', expect.anything(), 'detail view');

@@ -24,8 +24,9 @@ export abstract class OnOffView {
     return !!(field ? information[field] : this.value());
   }
 
-  /** Switches the device over. `origin` is the kind of screen, for usage events. */
-  protected setState(device: Device, information: DeviceInformation, origin?: string): void {
+  /** Switches the device over, as it is now: a second tap may be quicker than the screen. */
+  protected setState(device: Device, origin?: string): void {
+    const information = device.information.value!;
     const operation = this.getValue(information) ? this.functionOff() : this.functionOn();
     this.analytics.logDevice(operation ?? '', information, origin);
     callCommand(device, operation);

@@ -90,7 +90,8 @@ export class DimmerItemSkeletonComponent {
   }
 
   /** The tile opens the details by itself; what it leaves to us switches the device. */
-  protected handleItemTap(information: DeviceInformation): void {
+  protected handleItemTap(): void {
+    const information = this.device().information.value!;
     const [on, off] = [this.functionOn(), this.functionOff()];
     if (this.noActionOnClick() || !on || !off || !this.stateParameter()) return;
     const operation = this.getState(information) ? off : on;

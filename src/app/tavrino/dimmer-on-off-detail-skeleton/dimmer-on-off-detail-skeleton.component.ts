@@ -2,7 +2,6 @@ import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { FirebaseAnalyticsService } from '../../firebase-analytics.service';
 import { Device } from '../../services-api/device';
-import { DeviceInformation } from '../../services-api/devices/device-information';
 import { Group } from '../../services-api/group';
 import { DimmerDetailSkeletonComponent } from '../dimmer-detail-skeleton/dimmer-detail-skeleton.component';
 import { VALUE_TYPE } from '../format/value-type';
@@ -56,13 +55,13 @@ export class DimmerOnOffDetailSkeletonComponent {
 
   constructor(private readonly analytics: FirebaseAnalyticsService) {}
 
-  protected switchOn(information: DeviceInformation): void {
-    this.analytics.logDevice('switchOn', information, 'detail view');
+  protected switchOn(): void {
+    this.analytics.logDevice('switchOn', this.device().information.value!, 'detail view');
     void this.device().switchOn(this.offOnOptions());
   }
 
-  protected switchOff(information: DeviceInformation): void {
-    this.analytics.logDevice('switchOff', information, 'detail view');
+  protected switchOff(): void {
+    this.analytics.logDevice('switchOff', this.device().information.value!, 'detail view');
     void this.device().switchOff(this.offOnOptions());
   }
 }

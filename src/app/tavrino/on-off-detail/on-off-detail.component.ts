@@ -22,7 +22,7 @@ import { OnOffView } from '../on-off-view';
         [buttonClass]="isOn ? 'buttonOn' : 'buttonOff'"
         [innerGradientColor]="isOn ? innerGradientColorOn() : 'rgba(66, 66, 66, 0.5)'"
         [borderColor]="isOn ? borderColorOn() : borderColorOff()"
-        (select)="setState(device(), information, 'detail view')"
+        (select)="setState(device(), 'detail view')"
       />
     }
   `,

@@ -1,7 +1,6 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { Device } from '../../services-api/device';
-import { DeviceInformation } from '../../services-api/devices/device-information';
 import { Group } from '../../services-api/group';
 import { TabletService } from '../../tablet.service';
 import { GenericItemExtendedComponent } from '../generic-item-extended/generic-item-extended.component';
@@ -30,7 +29,7 @@ import { OnOffView } from '../on-off-view';
         [noActionOnClick]="noActionOnClick()"
         [goToDetailsOnClick]="goToDetailsOnClick()"
         [goToDetailsOnLongPress]="goToDetailsOnLongPress()"
-        (select)="handleItemTap(information)"
+        (select)="handleItemTap()"
       />
     }
   `,
@@ -57,16 +56,16 @@ export class OnOffItemComponent extends OnOffView {
     super();
   }
 
-  protected handleItemTap(information: DeviceInformation): void {
+  protected handleItemTap(): void {
     if (this.noActionOnClick()) return;
-    if (this.hasContextMenu()) this.showContextMenu(information);
-    else this.setState(this.device(), information);
+    if (this.hasContextMenu()) this.showContextMenu();
+    else this.setState(this.device());
   }
 
-  private showContextMenu(information: DeviceInformation): void {
+  private showContextMenu(): void {
     const group = this.group();
     if (!group) return;
     void this.tablet.pushActions('context-menu', [this.device().id, group.id]);
-    this.analytics.logDevice('showContextMenu', information);
+    this.analytics.logDevice('showContextMenu', this.device().information.value!);
   }
 }

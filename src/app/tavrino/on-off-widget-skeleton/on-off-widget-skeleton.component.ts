@@ -30,7 +30,7 @@ import { OnOffView } from '../on-off-view';
           [additionalClass]="isOn ? 'buttonOn' : 'buttonOff'"
           [innerGradientColor]="isOn ? '#3f3f3f' : 'rgba(127, 128, 128, 0.3)'"
           [borderColor]="isOn ? borderColorOn() : borderColorOff()"
-          (select)="setState(device!, information, 'widget view')"
+          (select)="setState(device!, 'widget view')"
         />
       </tn-generic-widget-skeleton>
     }
