@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject, of } from 'rxjs';
+import { routes } from '../app.routes';
 import { DashboardService } from '../dashboard/dashboard.service';
 import { FirebaseAnalyticsService } from '../firebase-analytics.service';
 import { ServerService } from '../server-service/server.service';
@@ -75,6 +76,14 @@ describe('BurgerMenuComponent', () => {
     ]);
     expect(pushMaster).toHaveBeenLastCalledWith('dashboard');
     expect(menu.isOpen$.value).toBe(false);
+  });
+
+  it('has doors only to pages that exist', () => {
+    const { nativeElement } = open();
+    nativeElement.querySelectorAll('.entry').forEach((entry: HTMLElement) => entry.click());
+    const pages = pushMaster.mock.calls.map(([page]) => page);
+    expect(pages).toContain('navigation');
+    for (const path of pages) expect(routes).toContainEqual(expect.objectContaining({ path }));
   });
 
   it.each([
