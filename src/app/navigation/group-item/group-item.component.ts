@@ -1,6 +1,6 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
+import { combineLatest, firstValueFrom } from 'rxjs';
 import { Group } from '../../services-api/group';
 import { GroupService } from '../../services-api/group.service';
 import { TabletService } from '../../tablet.service';
@@ -36,10 +36,11 @@ export class GroupItemComponent {
   ) {}
 
   protected async selectGroup(group: Group): Promise<void> {
-    const parents = await firstValueFrom(this.groups.getParentsGroups(group));
-    const [, ...belowHome] = [...parents, group];
-    const path = belowHome.map(({ id }) => id).join('/');
-    void this.tablet.pushMaster('navigation', [path]);
+    const [parents, home] = await firstValueFrom(
+      combineLatest([this.groups.getParentsGroups(group), this.groups.getRootUid()]),
+    );
+    const path = [...parents, group].map(({ id }) => id).filter((id) => id !== home);
+    void this.tablet.pushMaster('navigation', [path.join('/')]);
   }
 
   protected changeGroupBackground({ id }: Group): void {

@@ -1,0 +1,44 @@
+import { TestBed } from '@angular/core/testing';
+import { of } from 'rxjs';
+import { Group } from '../../services-api/group';
+import { GroupService } from '../../services-api/group.service';
+import { ResourceService } from '../../services-api/resource.service';
+import { TabletService } from '../../tablet.service';
+import { provideGestures } from '../../tavrino/gestures/provide-gestures';
+import { PopupCrossWebsiteTrackingService } from '../../tavrino/popup-cross-website-tracking.service';
+import { ThemeService } from '../../tavrino/theme.service';
+import { GroupItemComponent } from './group-item.component';
+
+const group = (id: string) => new Group(id, { itemName: id });
+
+describe('GroupItemComponent', () => {
+  it.each([
+    ['a floor', ['home'], 'upstairs', 'upstairs'],
+    ['a room', ['home', 'upstairs'], 'bedroom', 'upstairs/bedroom'],
+    ['a room on a floor that the user may not see', [], 'bedroom', 'bedroom'],
+    ['the whole home', [], 'home', ''],
+  ])('opens %s', async (_, parents, id, path) => {
+    const pushMaster = vi.fn();
+    TestBed.configureTestingModule({
+      providers: [
+        provideGestures(),
+        {
+          provide: GroupService,
+          useValue: {
+            getParentsGroups: () => of(parents.map(group)),
+            getRootUid: () => of('home'),
+          },
+        },
+        { provide: TabletService, useValue: { pushMaster } },
+        { provide: ThemeService, useValue: { current: of(null) } },
+        { provide: ResourceService, useValue: {} },
+        { provide: PopupCrossWebsiteTrackingService, useValue: {} },
+      ],
+    });
+    const fixture = TestBed.createComponent(GroupItemComponent);
+    fixture.componentRef.setInput('group', group(id));
+    fixture.detectChanges();
+    fixture.nativeElement.querySelector('button').click();
+    await vi.waitFor(() => expect(pushMaster).toHaveBeenCalledWith('navigation', [path]));
+  });
+});
