@@ -4,8 +4,10 @@ import { Directive, input } from '@angular/core';
 @Directive({
   selector: '[tnMultiline]',
   host: {
+    // The dots stand behind the text, also where it is centred: they get room of their own
     style:
-      'display: -webkit-box; -webkit-box-orient: vertical; overflow: hidden; overflow-wrap: anywhere',
+      'display: -webkit-box; -webkit-box-orient: vertical; overflow: hidden; overflow-wrap: anywhere; ' +
+      'padding-right: 0.6em; margin-right: -0.6em',
     '[style.-webkit-line-clamp]': 'tnMultiline()',
   },
 })
