@@ -102,6 +102,11 @@ export class DiscoveryService {
     return copy;
   }
 
+  /** The list has the box checked as if it were new. */
+  checkAgain({ serialNumber }: Server): void {
+    void this.store.change(serialNumber, { status: SERVER_STATUS.UNKNOWN });
+  }
+
   /** The energy product's configurator has no manifest: a page that answers is enough. */
   async checkMirelServerHealth(server: Server): Promise<void> {
     server.status = SERVER_STATUS.CHECKING;

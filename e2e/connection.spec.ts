@@ -49,6 +49,16 @@ describe('connection to a box', () => {
     expect(await page.getByLabel('Password').inputValue()).toBe('');
   });
 
+  it('comes back by itself when the box gets its power later than the tablet', async () => {
+    const page = await app.openHome();
+    app.demo.boxes[0].on = false;
+    await page.reload();
+    await page.getByText('This box doesn’t answer.').waitFor();
+
+    app.demo.boxes[0].on = true;
+    await isLoggedIn(page);
+  });
+
   it('adds a box by its address and removes it', async () => {
     const page = await app.open('/?as=browser');
     await page.getByRole('button', { name: 'Add a box' }).click();
