@@ -74,6 +74,20 @@ describe('DiscoveryService', () => {
     expect(boxes.logins).toEqual([`${RELAY} u=Ana&p=secret&r=on&referer=%2Fsystem%2Fhttp`]);
   });
 
+  it('keeps to the port that the user typed, which the box does not know', async () => {
+    const endpoint = 'http://10.0.0.1:8080';
+    const boxes = new FakeBoxes({ [endpoint]: HOME });
+    const discovery = start(boxes);
+    const typed = new Server();
+    typed.genericField = '10.0.0.1:8080';
+
+    const added = await discovery.checkServerHealth(typed);
+    const server = await discovery.loginWithCredentials(added, ana);
+    await discovery.autoReconnect({ server, credentials: ana });
+
+    expect(boxes.logins.map((login) => login.split(' ')[0])).toEqual([endpoint, endpoint]);
+  });
+
   it.each([
     ['an old box', { softwareVersion: '1.2.9' }, 'serverIncompatible'],
     ['a box that needs a newer app', { requiredAppVersion: '3.9.0' }, 'clientIncompatible'],

@@ -74,7 +74,12 @@ export class DiscoveryService {
   async checkServerHealth(server: Server): Promise<Server> {
     server.status = SERVER_STATUS.CHECKING;
     let copy = server.copy();
-    let answer = await this.ping.pingServer(copy.ip, copy.serialNumber, copy.netbios);
+    let answer = await this.ping.pingServer(
+      copy.ip,
+      copy.serialNumber,
+      copy.netbios,
+      copy.httpEndpoint,
+    );
     if (!isComplete(answer)) {
       const listed = copy.serialNumber
         ? this.store.find(copy.serialNumber)
@@ -132,7 +137,8 @@ export class DiscoveryService {
 
   /** One attempt to reach the box of a connection again, in the house or through the relay. */
   async autoReconnect({ server, credentials }: Connection): Promise<Connection> {
-    const answer = await this.ping.pingServer(server.ip, server.serialNumber);
+    const { ip, serialNumber, httpEndpoint } = server;
+    const answer = await this.ping.pingServer(ip, serialNumber, '', httpEndpoint);
     if (!isComplete(answer)) throw new Error('Unable to reconnect');
     const copy = server.copy();
     copy.appInfos = answer.applicationsInfo;

@@ -47,14 +47,25 @@ export class PingService {
   ) {}
 
   /**
-   * Tries the box in the local network, then through the relay. Another box that has taken over the
-   * address counts as no answer: it must never get this one's login.
+   * Tries the box in the local network, where it answered last, then through the relay. Another box
+   * that has taken over the address counts as no answer: it must never get this one's login.
    */
-  async pingServer(ip: string, serialNumber: string, netbios = ''): Promise<PingAnswer> {
-    const answer = await this.pingLocalServer(ip || netbios);
-    if (isFrom(serialNumber, answer)) return answer;
-    const distantAnswer = await this.pingDistantServer(serialNumber);
-    return isFrom(serialNumber, distantAnswer) ? distantAnswer : {};
+  async pingServer(
+    ip: string,
+    serialNumber: string,
+    netbios = '',
+    lastEndpoint = '',
+  ): Promise<PingAnswer> {
+    const ways = [
+      () => this.pingLocalServer(ip || netbios),
+      () => this.pingLastEndpoint(ip, serialNumber, lastEndpoint),
+      () => this.pingDistantServer(serialNumber),
+    ];
+    for (const ask of ways) {
+      const answer = await ask();
+      if (isFrom(serialNumber, answer)) return answer;
+    }
+    return {};
   }
 
   async pingLocalServer(address: string): Promise<PingAnswer> {
@@ -63,6 +74,16 @@ export class PingService {
 
   async pingDistantServer(serialNumber: string): Promise<PingAnswer> {
     return serialNumber ? this.ping(this.settings.getDistantUrl(serialNumber)) : {};
+  }
+
+  /** A port that the user typed is known to nobody else, not even to the box. */
+  private async pingLastEndpoint(
+    ip: string,
+    serialNumber: string,
+    lastEndpoint: string,
+  ): Promise<PingAnswer> {
+    const known = ['', this.settings.getLocalUrl(ip), this.settings.getDistantUrl(serialNumber)];
+    return known.includes(lastEndpoint) ? {} : this.ping(lastEndpoint, TIMEOUT_LOCAL);
   }
 
   private async ping(httpEndpoint: string, limit?: number): Promise<PingAnswer> {
