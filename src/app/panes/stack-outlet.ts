@@ -29,6 +29,7 @@ interface CoveredPage {
 }
 
 const MAXIMUM_COVERED_PAGES = 10;
+const MOVE_TIME = 220;
 
 /** A pane that keeps the pages one has come from, and shows only the newest. */
 @Directive({ selector: 'app-stack-outlet' })
@@ -167,13 +168,16 @@ async function move(entering: HTMLElement, leaving: HTMLElement, direction: 'for
   const [upper, lower] = direction === 'forward' ? [entering, leaving] : [leaving, entering];
   upper.style.zIndex = '1';
   lower.style.zIndex = '0';
-  await upper.animate(
+  const animation = upper.animate(
     { opacity: [0, 1], transform: ['translateX(4rem)', 'none'] },
     {
-      duration: 220,
+      duration: MOVE_TIME,
       easing: 'ease-out',
       direction: direction === 'forward' ? 'normal' : 'reverse',
     },
-  ).finished;
+  );
+  // The animation tells its own end with the next frame, which a busy tablet draws seconds later
+  await new Promise((resolve) => setTimeout(resolve, MOVE_TIME));
+  animation.cancel();
   upper.style.zIndex = lower.style.zIndex = '';
 }
