@@ -96,6 +96,7 @@ describe('dashboard and rooms', () => {
 
     home().change(settings, { language: 'FR', itemData });
     await page.getByRole('heading', { name: 'À la maison' }).waitFor();
+    expect(await page.locator('html').getAttribute('lang')).toBe('fr');
     await page.getByText('74.3 °F').waitFor();
     await expect.poll(color).not.toBe(before);
   });

@@ -120,6 +120,10 @@ export class MyAppComponent implements OnInit {
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe((language) => this.translate.use(language!));
+    // Screen readers speak as the page says, and browsers offer to translate it
+    this.translate.onLangChange
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(({ lang }) => (document.documentElement.lang = lang));
   }
 
   /** The box list and the dashboard take the splash screen away themselves, when they are ready. */
