@@ -150,8 +150,9 @@ describe('the panes', () => {
     const left = await list.evaluate(({ scrollTop }) => scrollTop);
     await page.getByRole('button', { name: 'Rooms' }).click();
     await page.waitForURL(/navigation/);
+    await page.getByRole('button', { name: 'Menu' }).click();
     await page.goBack();
-    await list.waitFor();
+    await page.getByRole('button', { name: 'Menu' }).click(); // the menu has gone with the page
     expect(await list.evaluate(({ scrollTop }) => scrollTop)).toBe(left);
   });
 });

@@ -25,14 +25,17 @@ export class BackButtonService {
     fromEvent(document, 'backbutton')
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(() => this.handleBackButton());
-    // A browser's own button changes the page at once: what was asked there has lost its sense
+    // A browser's own button changes the page at once: what lay over it goes, too
     this.router.events
       .pipe(
         filter((event) => event instanceof NavigationStart),
         filter(({ navigationTrigger }) => navigationTrigger === 'popstate'),
         takeUntilDestroyed(this.destroyRef),
       )
-      .subscribe(() => leave(openQuestion()));
+      .subscribe(() => {
+        leave(openQuestion());
+        this.menu.close();
+      });
   }
 
   handleBackButton(): void {

@@ -5,6 +5,7 @@ import { PushRoutingService } from './push-routing.service';
 import { NotificationService } from './services-api/notification.service';
 import { ServerManagerService } from './services-api/server-manager.service';
 import { TabletService } from './tablet.service';
+import { MenuService } from './tavrino/menu.service';
 
 describe('PushRoutingService', () => {
   const notifications$ = new Subject<object>();
@@ -64,11 +65,14 @@ describe('PushRoutingService', () => {
     ['the login of another box', 'BOX3', '7', loginTo('BOX3')],
     ['the login of a box left before', 'BOX1', '7', loginTo('BOX1')],
   ])('opens %s', async (_, box, notification, expected) => {
+    const menu = TestBed.inject(MenuService);
+    menu.open();
     logIn('BOX1');
     logIn('BOX2');
     push(box, notification);
     await vi.advanceTimersByTimeAsync(500);
     expect(opened).toEqual(expected);
+    expect(menu.isOpen$.value).toBe(false);
   });
 
   it('waits for the first login', async () => {

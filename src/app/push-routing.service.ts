@@ -5,6 +5,7 @@ import { PushNotification, PushNotifications } from '../platform/push-notificati
 import { NotificationService } from './services-api/notification.service';
 import { ServerManagerService } from './services-api/server-manager.service';
 import { TabletService } from './tablet.service';
+import { MenuService } from './tavrino/menu.service';
 import { TraceService } from './tavrino/trace.service';
 import { infiniteRetryStrategy } from './utils/operators/infinite-retry-strategy';
 
@@ -19,6 +20,7 @@ export class PushRoutingService {
     private readonly manager: ServerManagerService,
     private readonly notifications: NotificationService,
     private readonly tablet: TabletService,
+    private readonly menu: MenuService,
     private readonly trace: TraceService,
     private readonly destroyRef: DestroyRef,
   ) {}
@@ -48,6 +50,7 @@ export class PushRoutingService {
 
   private async open({ additionalData }: PushNotification): Promise<void> {
     const { gatewayId, notificationId } = additionalData;
+    this.menu.close();
     if (gatewayId !== this.manager.connectionInformation.value?.server.serialNumber) {
       const id = encodeURIComponent(notificationId);
       const redirectTo = `notifications(detail:notification-details/${id}//settings:empty//actions:empty)`;
