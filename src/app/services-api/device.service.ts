@@ -159,11 +159,13 @@ export class DeviceService {
       combineLatest([
         groups$.pipe(
           filter((groups) => groups.length > 0),
-          switchMap((groups) => follow(groups, ({ devices = [] }) => idsOf(devices))),
+          switchMap((groups) => follow(groups, ({ devices }) => devices)),
           map((groups) => groups.flatMap(({ information }) => information.value?.devices ?? [])),
           map((devices) => [...new Set(devices)].filter(({ id }) => this.cache.find(id))),
           filter((devices) => devices.length > 0),
-          switchMap((devices) => follow(devices, ({ itemName }) => itemName ?? '')),
+          switchMap((devices) =>
+            follow(devices, ({ itemName, deviceType }) => [itemName, deviceType]),
+          ),
           map((devices) => devices.filter(isLoaded)),
         ),
         this.theme.current,
@@ -241,8 +243,6 @@ export class DeviceService {
     );
   }
 }
-
-const idsOf = (items: { id: string }[]) => items.map(({ id }) => id).join();
 
 function hasSameMembers(one: Device[], other: Device[]): boolean {
   const members = new Set(one);

@@ -4,8 +4,9 @@ import { ApiItem } from './api-item';
 type InformationOf<T> = T extends ApiItem<infer I> ? I : never;
 
 /**
- * The items at once, and again whenever `part` of one of them changes. Lists that say what they are
- * made of this way cost nothing while the states of their items change. Of unloaded items there is no part.
+ * The items at once, and again whenever `part` of one of them changes; a part that is a list, when its
+ * elements do. Lists that say what they are made of this way cost nothing while the states of their
+ * items change. Of unloaded items there is no part.
  */
 export function follow<T extends ApiItem>(
   items: T[],
@@ -18,8 +19,10 @@ export function follow<T extends ApiItem>(
       subscriber.add(
         item.information.subscribe((information) => {
           const now = information && part(information as InformationOf<T>);
-          if (now === last) return;
+          const isSame =
+            now === last || (Array.isArray(now) && Array.isArray(last) && isSameList(now, last));
           last = now;
+          if (isSame) return;
           if (isComplete) subscriber.next(items);
         }),
       );

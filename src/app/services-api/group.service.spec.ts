@@ -7,6 +7,7 @@ import { Device } from './device';
 import { DeviceService } from './device.service';
 import { Group } from './group';
 import { GroupService } from './group.service';
+import { ServerManagerService } from './server-manager.service';
 import { TavrinoServiceApiModule } from './services-api.module';
 import { TestBox, connectTo } from './testing/test-box';
 import { UserService } from './user.service';
@@ -117,6 +118,14 @@ describe('GroupService', () => {
       expect(favorites()).toEqual([expect.objectContaining({ deviceId: LAMP })]);
     });
 
+    it('stay when the user logs out while one moves to another room', async () => {
+      await operate(BEDROOM, 'removeElement', LAMP);
+      await TestBed.inject(ServerManagerService).logout();
+      await wait(3000);
+      expect(devices.find(LAMP)).toBeDefined();
+      expect(favorites()).toHaveLength(2);
+    });
+
     it.each(['functionalItemType=DEVICE)(&', '(functionalItemType=GROUP)'])(
       'stay when the query of %s fails',
       async (path) => {
@@ -180,6 +189,15 @@ describe('GroupService', () => {
         ['Mirror', 'Bathroom'],
         ['Desk lamp', 'Study'],
       ]);
+    });
+
+    it('goes on with the new object of a device that the box has restarted', async () => {
+      const members = latest(groups.getRecursivesGroupCommandChildren(BEDROOM));
+      const item = box.home.get(LAMP);
+      box.home.remove(LAMP);
+      box.home.add(item);
+      await wait(1000);
+      expect(members().map(({ device }) => device)).toContain(devices.find(LAMP));
     });
 
     it.each([

@@ -90,7 +90,7 @@ export class GroupService {
 
     const members$ = merge(
       deviceService.getDevices(),
-      this.followGroups(({ content }) => content?.join()),
+      this.followGroups(({ content }) => content),
       this.compared$,
     );
     members$.pipe(auditTime(0, asapScheduler)).subscribe(() => this.resolveMembers());
@@ -157,7 +157,7 @@ export class GroupService {
     return switchMap((devices) =>
       this.cache.getItems().pipe(
         switchMap((groups) =>
-          follow(groups, ({ itemName, content }) => [itemName, ...(content ?? [])].join()),
+          follow(groups, ({ itemName, content }) => [itemName, ...(content ?? [])]),
         ),
         map((groups) => {
           const sorted = groups.filter(isLoaded).sort(byName);
@@ -221,7 +221,7 @@ export class GroupService {
   /** All groups below one, at any depth. */
   getRecursivesChildrenGroups(): OperatorFunction<string, Group[]> {
     return switchMap((groupId) =>
-      this.followGroups(({ groups }) => idsOf(groups)).pipe(
+      this.followGroups(({ groups }) => groups).pipe(
         map((groups) => {
           const parents = parentsOf(groups);
           return groups.filter(({ id }) =>
@@ -240,9 +240,10 @@ export class GroupService {
     return of(groupId).pipe(
       this.getRecursivesChildrenGroups(),
       switchMap((below) =>
-        follow([this.get(groupId)!, ...below], ({ devices, exclusions }) =>
-          [idsOf(devices), ...(exclusions ?? [])].join(),
-        ),
+        follow([this.get(groupId)!, ...below], ({ devices = [], exclusions }) => [
+          ...devices,
+          ...(exclusions ?? []),
+        ]),
       ),
       map(commandedMembers),
       switchMap((members) =>
@@ -264,7 +265,7 @@ export class GroupService {
   /** The groups above one, the topmost first. */
   getParentsGroups(group: Group): Observable<Group[]> {
     return combineLatest([
-      this.followGroups(({ groups, itemName }) => `${idsOf(groups)} ${itemName}`),
+      this.followGroups(({ groups = [], itemName }) => [itemName, ...groups]),
       this.getRootUid(),
     ]).pipe(
       map(([groups, rootUid]) =>
@@ -393,6 +394,8 @@ export class GroupService {
       .getItems()
       .value.map(({ information }) => information.value?.content);
     if (!user || !this.isCompared || !contents.length || !contents.every(Array.isArray)) return;
+    // Who is logged out hears of a device leaving its room, but not of it coming into the next one
+    if (!this.serverManager.connectionInformation.value) return;
 
     const members = new Set(contents.flat());
     const lost = this.deviceService.getDevices().value.filter(({ id }) => !members.has(id));
@@ -401,8 +404,6 @@ export class GroupService {
     void user.removeWidgetsAndFavoritesByDeviceIds(lost.map(({ id }) => id));
   }
 }
-
-const idsOf = (items: { id: string }[] = []) => items.map(({ id }) => id).join();
 
 /** Sorted by name, and again when a name changes. */
 const followNames = <T extends Device | Group>(items: T[] = []): Observable<T[]> =>
