@@ -1,5 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
+import { BehaviorSubject } from 'rxjs';
+import { ServerManagerService } from '../../services-api/server-manager.service';
 import {
   CONNECTION_STATUS,
   TavrinoConnectionService,
@@ -9,11 +11,18 @@ import { ConnectionHeaderComponent } from './connection-header.component';
 describe('ConnectionHeaderComponent', () => {
   const { CONNECTED, ERROR, CLOSED } = CONNECTION_STATUS;
   let connection: TavrinoConnectionService;
+  let connectionInformation: BehaviorSubject<object | null>;
   let banner: () => string;
 
   beforeEach(() => {
     vi.useFakeTimers();
-    TestBed.configureTestingModule({ providers: [provideTranslateService({ lang: 'en' })] });
+    connectionInformation = new BehaviorSubject<object | null>({});
+    TestBed.configureTestingModule({
+      providers: [
+        provideTranslateService({ lang: 'en' }),
+        { provide: ServerManagerService, useValue: { connectionInformation } },
+      ],
+    });
     connection = TestBed.inject(TavrinoConnectionService);
     const fixture = TestBed.createComponent(ConnectionHeaderComponent);
     const page: HTMLElement = fixture.nativeElement;
@@ -31,6 +40,15 @@ describe('ConnectionHeaderComponent', () => {
     vi.advanceTimersByTime(2000);
     connection.connectionStatus.next(CONNECTED);
     vi.advanceTimersByTime(5000);
+    expect(banner()).toBe('');
+  });
+
+  it('misses no box after a logout', () => {
+    connection.connectionStatus.next(CLOSED);
+    vi.advanceTimersByTime(3000);
+    expect(banner()).toBe('CONNECTION_ERROR...');
+
+    connectionInformation.next(null);
     expect(banner()).toBe('');
   });
 

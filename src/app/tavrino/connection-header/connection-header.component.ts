@@ -1,8 +1,9 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { delay, of, switchMap } from 'rxjs';
+import { combineLatest, delay, map, of, switchMap } from 'rxjs';
 import { ConnectionHeaderComponent as LoadingDotsComponent } from '../../../../discovery/connection-header/connection-header.component';
+import { ServerManagerService } from '../../services-api/server-manager.service';
 import {
   CONNECTION_STATUS,
   TavrinoConnectionService,
@@ -29,13 +30,21 @@ const ERROR_DELAY = 3000;
 })
 export class ConnectionHeaderComponent {
   protected readonly loading$ = this.connection.pendingRequestsStatus;
-  protected readonly isConnectionError$ = this.connection.connectionStatus.pipe(
+  private readonly isLost$ = this.connection.connectionStatus.pipe(
     switchMap((status) =>
       status === CONNECTION_STATUS.ERROR || status === CONNECTION_STATUS.CLOSED
         ? of(true).pipe(delay(ERROR_DELAY))
         : of(false),
     ),
   );
+  /** The status outlives a logout, but then there is nothing to miss. */
+  protected readonly isConnectionError$ = combineLatest([
+    this.isLost$,
+    this.manager.connectionInformation,
+  ]).pipe(map(([isLost, connection]) => isLost && !!connection));
 
-  constructor(private readonly connection: TavrinoConnectionService) {}
+  constructor(
+    private readonly connection: TavrinoConnectionService,
+    private readonly manager: ServerManagerService,
+  ) {}
 }
