@@ -9,6 +9,7 @@ import { ConnectionHeaderComponent } from '../connection-header/connection-heade
 import { Credentials } from '../credentials';
 import { DiscoveryService } from '../discovery.service';
 import { SERVER_STATUS, Server, ServerTypeEnum } from '../server';
+import { KeychainsService } from '../keychains.service';
 import { problemsOf } from '../server-problems';
 import { UtilsService } from '../utils.service';
 
@@ -38,6 +39,7 @@ export class DiscoveryComponent implements OnInit {
     protected readonly discovery: DiscoveryService,
     protected readonly utils: UtilsService,
     protected readonly compatibility: CompatibilityService,
+    private readonly keychains: KeychainsService,
     private readonly router: Router,
     private readonly route: ActivatedRoute,
     private readonly splashScreen: SplashScreen,
@@ -67,6 +69,9 @@ export class DiscoveryComponent implements OnInit {
   removeServer(server: Server): void {
     if (server === this.selectedServer()) this.selectedSerialNumber.set(null);
     void this.discovery.removeServer(server);
+    this.keychains
+      .deleteCredentials(server.serialNumber)
+      .catch((error) => console.log("The login can't be deleted", error));
   }
 
   addServer(): void {

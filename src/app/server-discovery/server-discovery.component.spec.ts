@@ -20,6 +20,7 @@ describe('ServerDiscoveryComponent', () => {
     cloudBaseUrl: 'https://default/',
     gatewayBaseUrl: '',
     canListenNotification$: { next: vi.fn() },
+    unSubscribeNotificationsCloud: vi.fn(),
   };
   const queryParams: Record<string, string> = {};
   let remembered: string[];
@@ -79,6 +80,16 @@ describe('ServerDiscoveryComponent', () => {
     expect(login).toHaveBeenCalledWith(event, redirectTo);
     expect(showAPIError).not.toHaveBeenCalled();
     expect(await lastVisited()).toBe('AB12CD34');
+  });
+
+  it('looks no more for a box that the user has removed', async () => {
+    await TestBed.inject(TavrinoStorageService).set('last-visited', 'AB12CD34');
+
+    await create().removeNotificationSubscription(new Server({ serialNumber: 'EF56AB78' }));
+    expect(await lastVisited()).toBe('AB12CD34');
+
+    await create().removeNotificationSubscription(new Server({ serialNumber: 'AB12CD34' }));
+    expect(await lastVisited()).toBeNull();
   });
 
   it.each([

@@ -79,8 +79,11 @@ export class ServerDiscoveryComponent {
     }
   }
 
-  protected removeNotificationSubscription(server: Server): void {
+  async removeNotificationSubscription(server: Server): Promise<void> {
     void this.push.unSubscribeNotificationsCloud(server);
+    // Else every start would look for this box before it shows the others
+    const lastVisited = await this.storage.read<string>('last-visited').catch(() => null);
+    if (lastVisited === server.serialNumber) await this.storage.set('last-visited', null);
   }
 
   /** Where the phone remembers the login, the splash screen stays until the dashboard is there. */
