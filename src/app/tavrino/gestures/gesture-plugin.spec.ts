@@ -82,6 +82,21 @@ describe('GesturePlugin', () => {
     expect(gestures).toEqual(['button pinchend 2.5']);
   });
 
+  it('lets no view feel a mouse button that was pressed on another one', () => {
+    const lift = vi.fn();
+    const button = page.querySelector('button')!;
+    button.addEventListener('pointerup', lift);
+    const send = (element: Element, type: string) =>
+      element.dispatchEvent(new PointerEvent(type, { bubbles: true, isPrimary: true }));
+    send(page.querySelector('i')!, 'pointerdown');
+    send(button, 'pointerup');
+    expect(lift).not.toHaveBeenCalled();
+
+    send(button, 'pointerdown');
+    send(button, 'pointerup');
+    expect(lift).toHaveBeenCalledOnce();
+  });
+
   it('works by keyboard, also after a drag', () => {
     touch('button', 50, 0, 900);
     const button = page.querySelector('button')!;
