@@ -28,8 +28,8 @@ export const opensDashboard: CanActivateFn = (_route, { url }) =>
 const NO_SUCH_PAGE = 4002;
 
 /** Old bookmarks and links may lead nowhere; without the dashboard the app would stay empty then. */
-export function openDashboardInstead({ error }: NavigationError): RedirectCommand | undefined {
-  return error?.code === NO_SUCH_PAGE
-    ? new RedirectCommand(inject(Router).parseUrl('/dashboard'))
-    : undefined;
+export function openDashboardInstead({ error, url }: NavigationError): RedirectCommand | undefined {
+  if (error?.code !== NO_SUCH_PAGE) return undefined;
+  console.log(`There is no page for ${url}`);
+  return new RedirectCommand(inject(Router).parseUrl('/dashboard'));
 }
