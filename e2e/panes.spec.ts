@@ -72,6 +72,9 @@ describe('the panes', () => {
         document.elementFromPoint(innerWidth - 9, innerHeight - 9)!.closest('section')!.className,
     );
     expect(touched).toBe('actions');
+    // This lamp has no menu, so a tap anywhere leads on
+    await page.mouse.click(9, 9);
+    await expectPanes(page, both);
     await show(page);
     await expectPanes(page, none);
   });

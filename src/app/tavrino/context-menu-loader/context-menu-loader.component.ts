@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { EMPTY, combineLatest, distinctUntilChanged, filter, map, switchMap } from 'rxjs';
 import { DeviceService } from '../../services-api/device.service';
+import { TabletService } from '../../tablet.service';
 import { ChosenView, ChosenViewComponent, chooseView } from '../chosen-view.component';
 import { ComponentRegistryService } from '../component-registry.service';
 import { ThemeService } from '../theme.service';
@@ -14,7 +15,7 @@ import { ThemeService } from '../theme.service';
   template: '<tn-chosen-view [view]="view()" />',
   styles: ':host { position: absolute; inset: 0 }',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { '[attr.data-qm-component-menu]': 'shownType()' },
+  host: { '[attr.data-qm-component-menu]': 'shownType()', '(click)': 'leaveEmptyMenu()' },
 })
 export class ContextMenuLoaderComponent {
   protected readonly view = signal<ChosenView | undefined>(undefined);
@@ -25,6 +26,7 @@ export class ContextMenuLoaderComponent {
     devices: DeviceService,
     theme: ThemeService,
     registry: ComponentRegistryService,
+    private readonly tablet: TabletService,
   ) {
     route.paramMap
       .pipe(
@@ -45,5 +47,10 @@ export class ContextMenuLoaderComponent {
         this.view.set(view);
         if (view) this.shownType.set(deviceType);
       });
+  }
+
+  /** The device may be gone, or have no menu: the pane would lie over all others unseen. */
+  protected leaveEmptyMenu(): void {
+    if (!this.view()) void this.tablet.popActions();
   }
 }
