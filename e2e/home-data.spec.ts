@@ -81,7 +81,8 @@ describe('what the app knows of the home', () => {
     await isShown(page, 'Path lights');
     const device = (name: string) => page.locator('tn-product-item-loader').getByText(name);
 
-    const { id } = addDevice(home(), { deviceType: 'LIGHT', itemName: 'Lantern' }, GARDEN);
+    const { id } = addDevice(home(), { deviceType: 'LIGHT', itemName: 'Lamp' }, GARDEN);
+    home().change(home().get(id), { itemName: 'Lantern' }); // heard before the device is loaded
     await device('Lantern').waitFor();
     home().change(home().get(id), { itemName: 'Gate light' });
     await device('Gate light').waitFor();

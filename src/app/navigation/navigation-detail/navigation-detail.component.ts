@@ -23,6 +23,7 @@ import { Theme } from '../../../../theme/theme';
 import { MenuButtonComponent } from '../../burger-menu/menu-button.component';
 import { Device } from '../../services-api/device';
 import { DeviceInformation } from '../../services-api/devices/device-information';
+import { follow } from '../../services-api/follow';
 import { Group, GroupInformation } from '../../services-api/group';
 import { GroupService, SubItems } from '../../services-api/group.service';
 import { TabletService } from '../../tablet.service';
@@ -110,7 +111,14 @@ export class NavigationDetailComponent {
     );
     this.orderedGroups$ = subItems$.pipe(map(({ groups }) => groups));
     this.devicesObservable = combineLatest([subItems$, theme.current]).pipe(
-      map(([{ devices }, theme]) => devices.filter((device) => this.isShown(device, theme))),
+      switchMap(([{ devices }, theme]) => {
+        const isShown = (information: DeviceInformation) => this.isShown(information, theme);
+        return follow(devices, isShown).pipe(
+          map((devices) =>
+            devices.filter(({ information }) => information.value && isShown(information.value)),
+          ),
+        );
+      }),
     );
 
     this.indentListObservable = combineLatest([
@@ -137,9 +145,7 @@ export class NavigationDetailComponent {
     if (current) content.scrollTop = current.offsetTop;
   }
 
-  private isShown(device: Device, { devices }: Theme): boolean {
-    const information = device.information.value;
-    if (!information) return false;
+  private isShown(information: DeviceInformation, { devices }: Theme): boolean {
     const entry = devices[information.deviceType || information.automationType || ''];
     return !!this.registry.get(entry?.item.component) && checkDevice(information);
   }
