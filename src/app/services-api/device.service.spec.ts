@@ -6,7 +6,6 @@ import { services } from '../../../demo/house/services';
 import { appConfiguration } from '../app-configuration';
 import { Device } from './device';
 import { DeviceService } from './device.service';
-import { DeviceInformation } from './devices/device-information';
 import { Group } from './group';
 import { TestBox, connectTo } from './testing/test-box';
 
@@ -80,20 +79,6 @@ describe('DeviceService', () => {
     expect(state()).toMatchObject({ isOn: false, intensity: 40, isStable: false });
     box.home.change(box.home.get(LAMP), { intensity: 40 });
     expect(state()).toMatchObject({ isOn: false, intensity: 40, isStable: false });
-  });
-
-  it.each<[string, (lamp: Device) => Promise<void>, DeviceInformation]>([
-    ['command', (lamp) => lamp.switchOff(), { isOn: false }],
-    ['level', (lamp) => lamp.setIntensity(30), { intensity: 30 }],
-    ['property', (lamp) => lamp.setSpecificProperty('isOn', false), { isOn: false }],
-  ])('asks for the real state when a %s is refused', async (_, command, expected) => {
-    const real = { isOn: true, intensity: 80 };
-    box.home.change(box.home.get(LAMP), real);
-    box.faults.add({ path: `PUT /m2m/fim/items/${LAMP}/`, status: 500 });
-    void command(devices.find(LAMP)!);
-    expect(state()).toMatchObject(expected);
-    await wait(2000);
-    expect(state()).toMatchObject(real);
   });
 
   it('remembers that a state was unknown', () => {

@@ -67,7 +67,6 @@ export class DeviceService {
       (id, information) => this.getFromItem(id, information),
       'devices',
     );
-    Device.reload = (device) => this.reloadDevice(device);
     users.changeUserRights$.subscribe(() => this.reset());
     realTime.connection.subscribe((event) => this.handleEvent(event));
   }
@@ -221,11 +220,6 @@ export class DeviceService {
       user: this.deviceApi.getterUser<string>(UID, ''),
       password: this.deviceApi.getterPassword<string>(UID, ''),
     }).pipe(map(({ user, password }) => ({ user: user.value, password: password.value })));
-  }
-
-  /** Not one of a box that the user has left meanwhile. */
-  private reloadDevice(device: Device): void {
-    if (this.cache.find(device.id) === device) this.cache.getItem(device.id, Device, true);
   }
 
   private async loadAll(): Promise<void> {

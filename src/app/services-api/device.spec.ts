@@ -29,7 +29,6 @@ describe('Device', () => {
     Device.sequenceAdminApi = TestBed.inject(SequenceAdminClient);
     Device.errorService = TestBed.inject(TavrinoErrorService);
     Device.waitingWrites = TestBed.inject(WaitingWrites);
-    Device.reload = vi.fn();
   });
   afterEach(() => vi.useRealTimers());
 

@@ -1,4 +1,4 @@
-import { Observable, map, tap } from 'rxjs';
+import { Observable, map } from 'rxjs';
 import { OperationAnswer, PropertyAnswer } from '../../../codegen/item-client';
 import { DeviceService as DeviceClient } from '../../../codegen/tavrino-module/devices';
 import {
@@ -32,8 +32,6 @@ export class Device extends DeviceCommands {
   static sequenceAdminApi: SequenceAdminClient;
   static errorService: TavrinoErrorService;
   static waitingWrites: WaitingWrites;
-  /** Asks the box for a device anew. */
-  static reload: (device: Device) => void;
 
   /** Without `anticipate`, screens wait for the box to report the new state. */
   switchOn({ anticipate = true } = {}): Promise<void> {
@@ -49,8 +47,7 @@ export class Device extends DeviceCommands {
   /** Shows and writes any property. */
   setSpecificProperty(property: string, value: unknown): Promise<void> {
     this.change({ [property]: value });
-    const request = Device.deviceApi.setProperty(this.id, property, bodyValue(value));
-    return sendCommand(this.orReload(request));
+    return sendCommand(Device.deviceApi.setProperty(this.id, property, bodyValue(value)));
   }
 
   setPulseDuration(duration: number): Promise<void> {
@@ -65,7 +62,7 @@ export class Device extends DeviceCommands {
   async setLightPresets(lightPresets: DeviceInformation['lightPresets']): Promise<void> {
     this.change({ lightPresets });
     const request = Device.deviceApi.setterLightPresets(this.id, bodyValue(lightPresets));
-    Device.waitingWrites.put(this.id, 'lightPresets', this.orReload(request));
+    Device.waitingWrites.put(this.id, 'lightPresets', request);
   }
 
   // Alarms
@@ -182,7 +179,7 @@ export class Device extends DeviceCommands {
   // How commands reach the box
 
   operate(operation: keyof DeviceClient, ...args: unknown[]): Promise<void> {
-    return sendCommand(this.orReload(this.request(operation, args)));
+    return sendCommand(this.request(operation, args));
   }
 
   /** Sends the last of several calls, once the user pauses. */
@@ -190,12 +187,7 @@ export class Device extends DeviceCommands {
     // Each mode has a default of its own, so a change of one doesn't replace that of another
     const name =
       operation === 'setDefaultTemperatureSetpoint' ? `${operation} ${args[0]}` : operation;
-    Device.waitingWrites.put(this.id, name, this.orReload(this.request(operation, args)));
-  }
-
-  /** Screens show the effect of a command at once. When it fails, only the box knows the real state. */
-  private orReload<T>(command: Observable<T>): Observable<T> {
-    return command.pipe(tap({ error: () => Device.reload(this) }));
+    Device.waitingWrites.put(this.id, name, this.request(operation, args));
   }
 
   /** For operations that give a result. */
