@@ -11,6 +11,7 @@ const app = await App.start();
 await mkdir(FOLDER, { recursive: true });
 for (const [size, viewport] of Object.entries({ phone: PHONE, tablet: TABLET })) {
   const take = async (page: Page, name: string) => {
+    await page.waitForFunction(() => !document.querySelector('.splash, .loading-screen'));
     await page.waitForTimeout(1500); // pictures have loaded, and nothing moves any more
     await page.screenshot({ path: `${FOLDER}/${name}-${size}.jpg`, type: 'jpeg', quality: 80 });
   };
