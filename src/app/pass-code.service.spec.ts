@@ -8,16 +8,18 @@ import { TabletService } from './tablet.service';
 describe('an alarm code on its way to a page', () => {
   const pushDetail = vi.fn();
   let detail$: BehaviorSubject<boolean>;
+  let actions$: BehaviorSubject<boolean>;
   let sessionChanges$: Subject<void>;
   let codes: PassCodeService;
   let reference: string;
 
   beforeEach(() => {
     detail$ = new BehaviorSubject(false);
+    actions$ = new BehaviorSubject(false);
     sessionChanges$ = new Subject();
     TestBed.configureTestingModule({
       providers: [
-        { provide: TabletService, useValue: { detail$, pushDetail } },
+        { provide: TabletService, useValue: { detail$, actions$, pushDetail } },
         { provide: ServerManagerService, useValue: { sessionChanges$ } },
       ],
     });
@@ -35,10 +37,12 @@ describe('an alarm code on its way to a page', () => {
   });
 
   it.each([
-    ['the pane closes', () => detail$.next(false)],
-    ['the user logs out', () => sessionChanges$.next()],
-  ])('is forgotten when %s', (_, end) => {
-    detail$.next(true);
+    ['the page closes', () => detail$, () => detail$.next(false)],
+    ['the menu closes', () => actions$, () => actions$.next(false)],
+    ['the user logs out', () => detail$, () => sessionChanges$.next()],
+  ])('is forgotten when %s', (_, pane, end) => {
+    pane().next(true);
+    expect(codes.read(reference)).toBe('1234');
     end();
     expect(codes.read(reference)).toBeUndefined();
   });

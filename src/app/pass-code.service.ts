@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { distinctUntilChanged, filter, merge } from 'rxjs';
+import { combineLatest, distinctUntilChanged, filter, map, merge } from 'rxjs';
 import { v4 as uuid } from 'uuid';
 import { ServerManagerService } from './services-api/server-manager.service';
 import { TabletService } from './tablet.service';
@@ -13,11 +13,12 @@ export class PassCodeService {
   private readonly codes = new Map<string, string>();
 
   constructor(tablet: TabletService, manager: ServerManagerService) {
-    const paneCloses$ = tablet.detail$.pipe(
+    const panesClose$ = combineLatest([tablet.detail$, tablet.actions$]).pipe(
+      map((panes) => panes.some(Boolean)),
       distinctUntilChanged(),
-      filter((isOpen) => !isOpen),
+      filter((isAnyOpen) => !isAnyOpen),
     );
-    merge(paneCloses$, manager.sessionChanges$).subscribe(() => this.codes.clear());
+    merge(panesClose$, manager.sessionChanges$).subscribe(() => this.codes.clear());
   }
 
   /** Gives the reference that stands for the code in an address. */
@@ -27,7 +28,7 @@ export class PassCodeService {
     return reference;
   }
 
-  /** The code, until the detail pane closes or the user logs out. */
+  /** The code, until the panes of devices and menus are closed or the user logs out. */
   read(reference: string | null | undefined): string | undefined {
     return this.codes.get(reference ?? '');
   }
