@@ -131,6 +131,15 @@ describe('the cache of items', () => {
     expect(states.at(-1)).toMatchObject({ isOn: true, itemName: 'Corridor' });
   });
 
+  it('shows an item once it is whole, whatever the box reports of it before', async () => {
+    box.faults.add({ path: 'uid=', delay: 1000 });
+    const states = follow(devices.get(LAMP)!);
+    await vi.advanceTimersByTimeAsync(600);
+    box.home.change(box.home.get(LAMP), { isOn: true });
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(states).toEqual([expect.objectContaining({ itemName: 'Hall light', isOn: true })]);
+  });
+
   it('does not bring back what the box has removed since it was asked', async () => {
     await devices.reset();
     box.faults.add({ path: 'functionalItemType=DEVICE', delay: 100 });

@@ -199,6 +199,10 @@ export class ApiItemService<T extends ApiItem> {
     for (const reports of this.reports) reports.set(id, { ...reports.get(id), [name]: value });
     const item = this.byId.get(id);
     if (!item) return;
+    if (!item.information.value) {
+      this.getItem(id, ItemClass); // screens would take a single property for the whole item
+      return;
+    }
     change(item, name, value);
     this.changes$.next();
   }
