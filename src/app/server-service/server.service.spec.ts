@@ -55,6 +55,7 @@ describe('ServerService', () => {
           useValue: {
             pushMaster: async (...args: unknown[]) => opened.push(args),
             detail$: NEVER,
+            actions$: NEVER,
           },
         },
         {
