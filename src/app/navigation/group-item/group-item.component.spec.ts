@@ -1,12 +1,11 @@
+import { CUSTOM_ELEMENTS_SCHEMA } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
 import { Group } from '../../services-api/group';
 import { GroupService } from '../../services-api/group.service';
-import { ResourceService } from '../../services-api/resource.service';
 import { TabletService } from '../../tablet.service';
 import { provideGestures } from '../../tavrino/gestures/provide-gestures';
-import { PopupCrossWebsiteTrackingService } from '../../tavrino/popup-cross-website-tracking.service';
-import { ThemeService } from '../../tavrino/theme.service';
+import { GroupItemImageComponent } from '../../tavrino/group-item-image/group-item-image.component';
 import { GroupItemComponent } from './group-item.component';
 
 const group = (id: string) => new Group(id, { itemName: id });
@@ -30,10 +29,10 @@ describe('GroupItemComponent', () => {
           },
         },
         { provide: TabletService, useValue: { pushMaster } },
-        { provide: ThemeService, useValue: { current: of(null) } },
-        { provide: ResourceService, useValue: {} },
-        { provide: PopupCrossWebsiteTrackingService, useValue: {} },
       ],
+    }).overrideComponent(GroupItemComponent, {
+      remove: { imports: [GroupItemImageComponent] },
+      add: { schemas: [CUSTOM_ELEMENTS_SCHEMA] },
     });
     const fixture = TestBed.createComponent(GroupItemComponent);
     fixture.componentRef.setInput('group', group(id));
