@@ -30,7 +30,10 @@ describe('what the app knows of the home', () => {
       requests('updateItemData').flatMap(({ body }) =>
         Object.keys((body as { arguments: object[] }).arguments[0]),
       );
+    app.demo.faults.add({ path: 'GET /m2m/fim/items?', delay: 1000, times: 5 });
     const page = await app.openHome();
+    await expect.poll(written).toContain('temperatureUnit');
+    expect(await page.getByText('still empty').count()).toBe(0);
     await isShown(page, 'Ceiling light');
     await expect.poll(written).toContain('favoritesAway');
     const defaults = written();

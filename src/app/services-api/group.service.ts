@@ -114,6 +114,16 @@ export class GroupService {
     return this.rootUidObservable;
   }
 
+  /** Until its groups are known, a home that looks empty may only be slow. */
+  isHomeLoading(): Observable<boolean> {
+    return this.rootUidObservable.pipe(
+      switchMap((uid) => this.get(uid)!.information),
+      map((information) => !information),
+      startWith(true),
+      distinctUntilChanged(),
+    );
+  }
+
   getApiItemService(): ApiItemService<Group> {
     return this.cache;
   }

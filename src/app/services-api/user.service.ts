@@ -7,6 +7,7 @@ import {
   catchError,
   defer,
   filter,
+  finalize,
   forkJoin,
   map,
   merge,
@@ -61,6 +62,8 @@ const DEFAULT_UNITS = {
 export class UserService {
   /** The box has opened or closed items to the user who is logged in. */
   readonly changeUserRights$ = new Subject<void>();
+  /** A new user's first dashboard is under way. */
+  readonly isFillingDashboards$ = new BehaviorSubject(false);
 
   private readonly currentUser = new BehaviorSubject<User | null>(null);
   /** Box and login that the users and the time zone belong to. */
@@ -247,6 +250,7 @@ export class UserService {
     const favoriteLists = Object.values(FAVORITE_LOCATION);
     if (![...widgetLists, ...favoriteLists].some(isAbsent)) return EMPTY;
 
+    this.isFillingDashboards$.next(true);
     return forkJoin([
       this.items.getItems(FIRST_DASHBOARD_FILTER, 0, 10_000),
       this.homeItemAdmin.homeItemAdminGetterRootUid<string>(''),
@@ -261,6 +265,7 @@ export class UserService {
           void user.updateFavorites(getFavoritesFromFiltered(devices), location);
         }
       }),
+      finalize(() => this.isFillingDashboards$.next(false)),
     );
   }
 

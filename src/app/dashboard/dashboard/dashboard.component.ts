@@ -25,6 +25,7 @@ import { MenuButtonComponent } from '../../burger-menu/menu-button.component';
 import { FirebaseAnalyticsService } from '../../firebase-analytics.service';
 import { PageState } from '../../panes/page-state';
 import { Widget } from '../../services-api/favorite';
+import { GroupService } from '../../services-api/group.service';
 import { LifecycleService } from '../../services-api/lifecycle-service';
 import { UserService } from '../../services-api/user.service';
 import { TabletService } from '../../tablet.service';
@@ -53,6 +54,11 @@ const SPLASH_DELAY = 1000;
 })
 export class DashboardComponent implements OnInit {
   protected readonly user$ = this.users.getCurrentUser();
+  protected readonly isLoading = toSignal(
+    combineLatest([this.groups.isHomeLoading(), this.users.isFillingDashboards$]).pipe(
+      map((reasons) => reasons.some(Boolean)),
+    ),
+  );
   protected readonly variant$ = this.dashboard.dashboardHomeOrAway;
   protected readonly isTabletLandscape = toSignal(this.tablet.isTabletLandscape);
   private readonly isDetailOpen = toSignal(this.tablet.detail$);
@@ -77,6 +83,7 @@ export class DashboardComponent implements OnInit {
 
   constructor(
     private readonly users: UserService,
+    private readonly groups: GroupService,
     private readonly dashboard: DashboardService,
     private readonly tablet: TabletService,
     private readonly analytics: FirebaseAnalyticsService,

@@ -9,16 +9,7 @@ import {
 } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import {
-  Observable,
-  combineLatest,
-  filter,
-  map,
-  of,
-  shareReplay,
-  startWith,
-  switchMap,
-} from 'rxjs';
+import { Observable, combineLatest, filter, map, of, shareReplay, switchMap } from 'rxjs';
 import { Theme } from '../../../../theme/theme';
 import { MenuButtonComponent } from '../../burger-menu/menu-button.component';
 import { Device } from '../../services-api/device';
@@ -60,7 +51,6 @@ export class NavigationDetailComponent {
   /** From the first level down to the current group; empty at the top. */
   protected readonly previousGroupsObservable: Observable<Group[]>;
   protected readonly homeGroupObservable: Observable<Group>;
-  /** The home's groups aren't known yet. */
   protected readonly isLoading$: Observable<boolean>;
   protected readonly groupObservable: Observable<Group>;
   protected readonly groupInformationObservable: Observable<GroupInformation>;
@@ -91,11 +81,7 @@ export class NavigationDetailComponent {
       map((uid) => groups.get(uid)!),
       shareReplay({ bufferSize: 1, refCount: true }),
     );
-    this.isLoading$ = this.homeGroupObservable.pipe(
-      switchMap(({ information }) => information),
-      map((information) => !information),
-      startWith(true),
-    );
+    this.isLoading$ = groups.isHomeLoading();
     this.groupObservable = this.previousGroupsObservable.pipe(
       switchMap((path) => (path.length ? of(path.at(-1)!) : this.homeGroupObservable)),
       shareReplay({ bufferSize: 1, refCount: true }),
