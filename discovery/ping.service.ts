@@ -8,10 +8,10 @@ import { DiscoverySettings } from './discovery-settings';
 import { isSameSerialNumber } from './serial-number';
 import { ApplicationInfo, Server } from './server';
 
-export const manifestAPI = '/API/manifest';
-export const applicationsInfoAPI = '/API/administration/applications';
-export const softwareAPI = '/v1/system/platform/softwareversion';
-export const loginAPI = '/system/http/login';
+const manifestAPI = '/API/manifest';
+const applicationsInfoAPI = '/API/administration/applications';
+const softwareAPI = '/v1/system/platform/softwareversion';
+const loginAPI = '/system/http/login';
 
 /** Milliseconds that a box in the local network has to answer. */
 const TIMEOUT_LOCAL = 3000;
@@ -63,9 +63,16 @@ export class PingService {
     ];
     for (const ask of ways) {
       const answer = await ask();
-      if (isFrom(serialNumber, answer)) return answer;
+      if (isFrom(serialNumber, answer.serverManifest)) return answer;
     }
     return {};
+  }
+
+  /** In another house, another box may answer at the same private address. */
+  async answersLocally({ ip, serialNumber }: Server): Promise<boolean> {
+    if (!ip) return false;
+    const url = this.settings.getLocalUrl(ip) + manifestAPI;
+    return isFrom(serialNumber, await this.getData<ServerManifest>(url, TIMEOUT_LOCAL));
   }
 
   async pingLocalServer(address: string): Promise<PingAnswer> {
@@ -139,7 +146,7 @@ export class PingService {
   }
 }
 
-function isFrom(serialNumber: string, { serverManifest }: PingAnswer): boolean {
-  if (!serverManifest) return false;
-  return !serialNumber || isSameSerialNumber(serialNumber, serverManifest.sn?.toUpperCase());
+function isFrom(serialNumber: string, manifest?: ServerManifest | null): boolean {
+  if (!manifest) return false;
+  return !serialNumber || isSameSerialNumber(serialNumber, manifest.sn?.toUpperCase());
 }

@@ -1,22 +1,9 @@
-import { HttpClient } from '@angular/common/http';
 import { Injectable } from '@angular/core';
 import { Params, Router } from '@angular/router';
-import {
-  BehaviorSubject,
-  EMPTY,
-  filter,
-  firstValueFrom,
-  map,
-  switchMap,
-  takeUntil,
-  timeout,
-} from 'rxjs';
+import { BehaviorSubject, EMPTY, filter, firstValueFrom, map, switchMap, takeUntil } from 'rxjs';
 import { Connection } from '../../../discovery/connection';
 import { DiscoveryService } from '../../../discovery/discovery.service';
-import { DiscoverySettings } from '../../../discovery/discovery-settings';
-import { ServerManifest, manifestAPI } from '../../../discovery/ping.service';
-import { isSameSerialNumber } from '../../../discovery/serial-number';
-import { Server } from '../../../discovery/server';
+import { PingService } from '../../../discovery/ping.service';
 import { SplashScreen } from '../../platform/splash-screen';
 import { DashboardService, DashboardVariant } from '../dashboard/dashboard.service';
 import { MobileWidgetService } from '../my-mobile-widgets/mobile-widget.service';
@@ -30,7 +17,6 @@ import { MenuService } from '../tavrino/menu.service';
 import { TavrinoStorageService } from '../tavrino/tavrino-storage.service';
 
 export const RECONNECTION_PAUSE = 2000;
-const PROBE_LIMIT = 3000;
 
 /** The session on a box, from login to logout. */
 @Injectable({ providedIn: 'root' })
@@ -46,7 +32,7 @@ export class ServerService {
   constructor(
     private readonly manager: ServerManagerService,
     private readonly discovery: DiscoveryService,
-    private readonly discoverySettings: DiscoverySettings,
+    private readonly ping: PingService,
     private readonly users: UserService,
     private readonly presenceSimulation: PresenceSimulationService,
     private readonly dashboard: DashboardService,
@@ -56,7 +42,6 @@ export class ServerService {
     private readonly tablet: TabletService,
     private readonly menu: MenuService,
     private readonly router: Router,
-    private readonly http: HttpClient,
     private readonly splashScreen: SplashScreen,
   ) {}
 
@@ -128,7 +113,7 @@ export class ServerService {
   async pingServer(): Promise<boolean> {
     const connection = this.manager.connectionInformation.value;
     if (!connection) return false;
-    const isLocal = await this.answersLocally(connection.server);
+    const isLocal = await this.ping.answersLocally(connection.server);
     this.isLocalConnectionObservable.next(isLocal);
     return isLocal;
   }
@@ -140,20 +125,6 @@ export class ServerService {
       if (restored && isWanted()) return this.manager.login(restored);
       await new Promise((resolve) => setTimeout(resolve, RECONNECTION_PAUSE));
     }
-  }
-
-  /** In another house, another box may answer at the same private address. */
-  private async answersLocally({ ip, serialNumber }: Server): Promise<boolean> {
-    if (!ip) return false;
-    const headers = { Authorization: this.discoverySettings.probeAuthorization };
-    const manifest$ = this.http.get<ServerManifest | null>(
-      this.discoverySettings.getLocalUrl(ip) + manifestAPI,
-      { headers },
-    );
-    return firstValueFrom(manifest$.pipe(timeout(PROBE_LIMIT))).then(
-      (manifest) => !manifest?.sn || isSameSerialNumber(manifest.sn.toUpperCase(), serialNumber),
-      () => false,
-    );
   }
 
   /** Waits for the user's choice, which new users get a moment later; a logout meanwhile ends the wait. */
