@@ -113,6 +113,13 @@ describe('loaders', () => {
     expect(details.text()).toContain('new');
   });
 
+  it('give a tile the group that was found while its device was still loading', () => {
+    const { give, text } = show(ProductItemLoaderComponent, { deviceId: 'new' });
+    expect(give({ groupId: 'hall' })).toBe('');
+    devices.get('new')!.receive({ deviceType: 'LIGHT' });
+    expect(text()).toContain('new in hall');
+  });
+
   it('keep their views while the same theme is published again', () => {
     const { fixture, text } = show(ProductItemLoaderComponent, { deviceId: 'lamp' });
     const view = () => fixture.nativeElement.querySelector('ng-component');

@@ -7,11 +7,12 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Subscription, combineLatest, distinctUntilKeyChanged, filter, take } from 'rxjs';
+import { Subscription } from 'rxjs';
 import { DeviceService } from '../../services-api/device.service';
 import { GroupService } from '../../services-api/group.service';
 import { ChosenView, ChosenViewComponent, chooseView } from '../chosen-view.component';
 import { ComponentRegistryService } from '../component-registry.service';
+import { deviceEntry } from '../device-entry';
 import { ThemeService } from '../theme.service';
 
 /** What a device's detail page shows: the view that the theme names for the device's type. */
@@ -44,17 +45,10 @@ export class ProductItemDetailsLoaderComponent implements OnChanges {
     const device = this.devices.get(deviceId);
     const group = groupId ? this.groups.get(groupId) : null;
     if (!device) return;
-    this.load = combineLatest([
-      this.theme.current.pipe(distinctUntilKeyChanged('id')),
-      device.information.pipe(
-        filter((information) => !!information),
-        take(1),
-      ),
-    ])
+    this.load = deviceEntry(this.theme, device)
       .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe(([theme, { deviceType, automationType }]) => {
-        const entry = theme.devices[deviceType || automationType || '']?.details;
-        const view = chooseView(this.registry, entry, { device, group });
+      .subscribe((entry) => {
+        const view = chooseView(this.registry, entry?.details, { device, group });
         this.view.set(view);
         if (view) this.shownId.set(device.id);
       });

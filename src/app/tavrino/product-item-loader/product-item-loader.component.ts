@@ -7,11 +7,12 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Subscription, combineLatest, distinctUntilKeyChanged, filter, take } from 'rxjs';
+import { Subscription } from 'rxjs';
 import { DeviceService } from '../../services-api/device.service';
 import { GroupService } from '../../services-api/group.service';
 import { ChosenView, ChosenViewComponent, chooseView } from '../chosen-view.component';
 import { ComponentRegistryService } from '../component-registry.service';
+import { deviceEntry } from '../device-entry';
 import { ThemeService } from '../theme.service';
 
 /** One device or sequence in a list: the view that the theme names for its type. */
@@ -43,24 +44,14 @@ export class ProductItemLoaderComponent implements OnChanges {
 
   /** The view follows its device by itself; only another device or other flags need a new one. */
   ngOnChanges(): void {
-    const hasShownNothingYet = this.load && !this.view();
-    if (hasShownNothingYet) return;
-
     const device = this.devices.get(this.deviceId());
     const group = this.groups.get(this.groupId());
     if (!device) return;
     this.load?.unsubscribe();
-    this.load = combineLatest([
-      this.theme.current.pipe(distinctUntilKeyChanged('id')),
-      device.information.pipe(
-        filter((information) => !!information),
-        take(1),
-      ),
-    ])
+    this.load = deviceEntry(this.theme, device)
       .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe(([theme, { deviceType, automationType }]) => {
-        const entry = theme.devices[deviceType || automationType || '']?.item;
-        const view = chooseView(this.registry, entry, {
+      .subscribe((entry) => {
+        const view = chooseView(this.registry, entry?.item, {
           device,
           group,
           noActionOnClick: this.noActionOnClick(),
