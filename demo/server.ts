@@ -13,7 +13,8 @@ import { RequestLog } from './request-log';
 import { bundleShells, dressPage } from './shell-scripts';
 import { USERS } from './users';
 
-const DIST = fileURLToPath(new URL('../dist/browser', import.meta.url));
+/** The built app; the variable APP names another build of it. */
+const APP_FOLDER = process.env['APP'] ?? fileURLToPath(new URL('../dist/browser', import.meta.url));
 
 export interface Demo {
   /** Where the app is served, and the first box answers. */
@@ -28,7 +29,7 @@ export interface Demo {
 }
 
 /** Starts the simulated home; port 0 takes any free one. */
-export async function startDemo({ port = 0, appFolder = DIST } = {}): Promise<Demo> {
+export async function startDemo({ port = 0, appFolder = APP_FOLDER } = {}): Promise<Demo> {
   const log = new RequestLog();
   const faults = new Faults();
   const boxServer = new BoxServer(log, faults);

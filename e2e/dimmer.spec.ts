@@ -8,7 +8,7 @@ describe('a dimmer', () => {
   let app: App;
 
   beforeEach(async () => {
-    app = await App.start({ appFolder: process.env['APP'] });
+    app = await App.start();
   });
   afterEach(() => app.close());
 

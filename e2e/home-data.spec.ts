@@ -15,7 +15,7 @@ describe('what the app knows of the home', () => {
   let app: App;
 
   beforeEach(async () => {
-    app = await App.start({ appFolder: process.env['APP'] });
+    app = await App.start();
   });
   afterEach(() => app.close());
 

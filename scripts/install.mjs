@@ -11,7 +11,7 @@ export function run(command, ...args) {
   if (status !== 0) process.exit(status ?? 1);
 }
 
-export function fail(message) {
+function fail(message) {
   console.error(`\n${message}\n`);
   process.exit(1);
 }
