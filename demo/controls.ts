@@ -2,6 +2,7 @@ import { readFile } from 'node:fs/promises';
 import { IncomingMessage, ServerResponse } from 'node:http';
 import { Box } from './box';
 import { Fault } from './faults';
+import { editContent } from './group-members';
 import { Home, Item, Properties } from './home';
 import { sendNotification } from './rules/notifications';
 import type { Demo } from './server';
@@ -13,7 +14,7 @@ export function addDevice(home: Home, properties: Properties, groupId = ROOT): I
   const id = `fim:device:added-${Date.now().toString(36)}-${Math.random().toString(36).slice(2, 6)}`;
   const item = { id, type: 'DEVICE', properties: { isVisible: true, itemData: {}, ...properties } };
   home.add(item);
-  setContent(home, home.get(groupId), (content) => [...content, id]);
+  editContent(home, home.get(groupId), (content) => [...content, id]);
   return item;
 }
 
@@ -22,7 +23,7 @@ export function removeItem(home: Home, id: string): void {
   for (const group of home.all()) {
     const content = group.properties['content'] as string[] | undefined;
     if (content?.includes(id)) {
-      setContent(home, group, (ids) => ids.filter((other) => other !== id));
+      editContent(home, group, (ids) => ids.filter((other) => other !== id));
     }
   }
 }
@@ -57,7 +58,7 @@ export function addManyLights(home: Home, count: number): void {
       topologyLevel: 0,
     },
   });
-  setContent(home, home.get(ROOT), (ids) => [...new Set([...ids, 'fim:group:many'])]);
+  editContent(home, home.get(ROOT), (ids) => [...new Set([...ids, 'fim:group:many'])]);
 }
 
 /** Changes the many lights in turn, that many times a second. */
@@ -75,13 +76,6 @@ export function flood(home: Home, perSecond: number, seconds: number): void {
     if (passed < seconds) home.later(5, send);
   };
   send();
-}
-
-function setContent(home: Home, group: Item, edit: (ids: string[]) => string[]): void {
-  home.change(group, {
-    content: edit(group.properties['content'] as string[]),
-    contentVersion: Number(group.properties['contentVersion']) + 1,
-  });
 }
 
 interface Order extends Fault {

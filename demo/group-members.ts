@@ -21,6 +21,13 @@ export function membersOf(home: Home, group: Item, deviceTypes: string[]): Item[
   return [...members];
 }
 
+export function editContent(home: Home, group: Item, edit: (ids: string[]) => string[]): void {
+  home.change(group, {
+    content: edit(group.properties['content'] as string[]),
+    contentVersion: Number(group.properties['contentVersion']) + 1,
+  });
+}
+
 /** Keeps what a group says about its devices true. */
 export function watchGroups(home: Home): void {
   let isPending = false;

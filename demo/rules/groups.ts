@@ -1,5 +1,5 @@
-import { Item, Properties } from '../home';
-import { LIGHTS, membersOf, PROGRAMMABLE, SHUTTERS } from '../group-members';
+import { editContent, LIGHTS, membersOf, PROGRAMMABLE, SHUTTERS } from '../group-members';
+import { Home, Item } from '../home';
 import { Refusal } from '../refusal';
 import { mode } from './climate';
 import { deviceOperationsOf } from './devices';
@@ -19,10 +19,18 @@ export const groupOperations: Operations = {
   switchToOperatingMode: operation([mode], (call, mode) =>
     command(call, PROGRAMMABLE, 'switchToOperatingMode', mode),
   ),
-  addElement: edits('content', withItem),
-  removeElement: edits('content', withoutItem),
-  excludeElement: edits('exclusions', withItem),
-  includeElement: edits('exclusions', withoutItem),
+  addElement: operation([text], ({ home, item }, id) =>
+    editContent(home, item, (ids) => withItem(home, ids, id)),
+  ),
+  removeElement: operation([text], ({ home, item }, id) =>
+    editContent(home, item, (ids) => withoutItem(ids, id)),
+  ),
+  excludeElement: operation([text], ({ home, item, change }, id) =>
+    change({ exclusions: withItem(home, exclusionsOf(item), id) }),
+  ),
+  includeElement: operation([text], ({ item, change }, id) =>
+    change({ exclusions: withoutItem(exclusionsOf(item), id) }),
+  ),
 };
 
 function reaches(deviceTypes: string[], name: string) {
@@ -35,22 +43,15 @@ function command(call: Call, deviceTypes: string[], name: string, ...args: unkno
   }
 }
 
-function edits(property: string, edit: (ids: string[], id: string) => string[]) {
-  return operation([text], ({ home, item, change }, id) => {
-    if (edit === withItem && !home.find(id)) throw new Refusal(404, `There is no item ${id}`);
-    const ids = edit(item.properties[property] as string[], id);
-    change({ [property]: ids, ...(property === 'content' && newVersion(item)) });
-  });
+function exclusionsOf({ properties }: Item): string[] {
+  return properties['exclusions'] as string[];
 }
 
-function withItem(ids: string[], id: string): string[] {
+function withItem(home: Home, ids: string[], id: string): string[] {
+  if (!home.find(id)) throw new Refusal(404, `There is no item ${id}`);
   return [...withoutItem(ids, id), id];
 }
 
 function withoutItem(ids: string[], id: string): string[] {
   return ids.filter((other) => other !== id);
-}
-
-function newVersion(item: Item): Properties {
-  return { contentVersion: Number(item.properties['contentVersion']) + 1 };
 }
