@@ -1,24 +1,9 @@
-import { AppWindow } from '../../src/platform/app-window';
 import { BrowserDeviceInfo } from '../../src/platform/device-info';
 import { Keyring, KeyringAccount } from '../../src/platform/keyring';
 import { Shell } from '../../src/platform/shell';
 import { readAll, write } from './vault';
+import { DemoWindow } from './window';
 import { DemoZeroconf } from './zeroconf';
-
-class DemoWindow implements AppWindow {
-  setFullScreen(isFullScreen: boolean): void {
-    if (isFullScreen === !!document.fullscreenElement) return;
-    const change = isFullScreen
-      ? document.documentElement.requestFullscreen()
-      : document.exitFullscreen();
-    // Browsers only follow right after a click.
-    change.catch((error) => console.debug('Full screen', error));
-  }
-  unlockOrientation(): void {}
-  exit(): void {
-    document.body.textContent = 'The app is closed. Reload the page to open it again.';
-  }
-}
 
 class DemoKeyring implements Keyring {
   async find(service: string): Promise<KeyringAccount[]> {

@@ -1,5 +1,4 @@
 import { NEVER, Observable, fromEvent, map, of } from 'rxjs';
-import { BrowserAppWindow } from '../../src/platform/app-window';
 import { BrowserDeviceInfo } from '../../src/platform/device-info';
 import { NativeHttp } from '../../src/platform/native-http';
 import { EventParameters, PhoneAnalytics } from '../../src/platform/phone-analytics';
@@ -8,13 +7,8 @@ import { PushNotification, PushNotifications } from '../../src/platform/push-not
 import { SecureEntries, SecureStore } from '../../src/platform/secure-store';
 import { Shell } from '../../src/platform/shell';
 import { readAll, write } from './vault';
+import { DemoWindow } from './window';
 import { DemoZeroconf } from './zeroconf';
-
-class DemoWindow extends BrowserAppWindow {
-  override exit(): void {
-    document.body.textContent = 'The app is closed. Reload the page to open it again.';
-  }
-}
 
 class DemoSecureStore implements SecureStore {
   async open(name: string): Promise<SecureEntries> {
@@ -39,7 +33,7 @@ class DemoHttp implements NativeHttp {
   }
 }
 
-/** Pushes come from the controls page, or from a test, over a channel of this browser. */
+/** Another tab can send pushes: `new BroadcastChannel('demo-pushes').postMessage({ additionalData: … })`. */
 class DemoPushNotifications implements PushNotifications {
   readonly registrationId$ = of('demo-phone');
   readonly notifications$: Observable<PushNotification> = fromEvent<MessageEvent>(
