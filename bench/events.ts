@@ -1,13 +1,12 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import { Page } from 'playwright-core';
+import { EVENTS } from '../demo/box-server';
 import { addManyLights, flood } from '../demo/controls';
-import { USERS } from '../demo/users';
+import { ANA } from '../demo/users';
 import { App, TABLET } from '../e2e/app';
 import { Meter, median } from './measure';
 
-const CHANNEL = '/remote/events/com/prosyst/mbs/services/m2m/rest/fim/ItemRemoteEvent/*';
 const SECONDS = 4;
-const [, ANA] = USERS; // has chosen what her dashboard shows
 
 /** A room with 300 lights is open: one of them changes, then a text is written directly when an event comes. */
 export async function measureRepaint(app: App) {
@@ -78,7 +77,7 @@ export async function measureFlood(app: App) {
     (address) => {
       new WebSocket(address).onmessage = ({ data }) => JSON.parse(data);
     },
-    app.demo.url.replace('http', 'ws') + CHANNEL,
+    app.demo.url.replace('http', 'ws') + EVENTS,
   );
   await page.bringToFront();
   await page.waitForTimeout(5000);

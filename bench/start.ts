@@ -1,11 +1,10 @@
 import { BrowserContext, Page } from 'playwright-core';
 import { addManyLights } from '../demo/controls';
-import { USERS } from '../demo/users';
+import { ANA } from '../demo/users';
 import { App, TABLET } from '../e2e/app';
 import { median } from './measure';
 
 const STORED_AFTER = 7000;
-const [, ANA] = USERS; // has a dashboard that fills the screen
 
 /** Both apps start by turns, with their files in the browser's cache. */
 export async function measureStart(app: App, emptyPage: App) {

@@ -5,13 +5,15 @@ import { Box } from './box';
 import { boxRoutes } from './box-routes';
 import { Fault, Faults } from './faults';
 import { fileRoutes } from './file-routes';
+import { TOPIC } from './home';
 import { itemRoutes } from './item-routes';
 import { Refusal } from './refusal';
 import { LogEntry, RequestLog } from './request-log';
 import { Content, findRoute, Question } from './routes';
 import { claimedLogin, PROBE } from './users';
 
-const EVENTS = '/remote/events/com/prosyst/mbs/services/m2m/rest/fim/ItemRemoteEvent/*';
+/** The event channel: an address with a literal star. */
+export const EVENTS = `/remote/events/${TOPIC}*`;
 const ROUTES = [...itemRoutes, ...boxRoutes, ...fileRoutes];
 const MOST_BYTES = 20_000_000;
 const LOOPBACK = /^https?:\/\/(localhost|127(\.\d+){3}|\[::1\]|[\w.-]+\.localhost)(:\d+)?$/;
@@ -67,7 +69,7 @@ export class BoxServer {
     }
   }
 
-  /** The event channel: an address with a literal star, and a login. */
+  /** Opens the event channel to those who have logged in. */
   connect(box: Box, request: IncomingMessage, socket: Duplex, head: Buffer): void {
     const path = request.url!;
     const user = box.logins.whoAsks(request.headers);

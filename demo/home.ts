@@ -13,7 +13,8 @@ export interface ItemEvent {
   properties: Properties;
 }
 
-const TOPIC = 'com/prosyst/mbs/services/m2m/rest/fim/ItemRemoteEvent/';
+/** What the topics of all events begin with. */
+export const TOPIC = 'com/prosyst/mbs/services/m2m/rest/fim/ItemRemoteEvent/';
 const ATTRIBUTES = [
   'deviceType',
   'automationType',

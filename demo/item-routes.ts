@@ -2,8 +2,8 @@ import { Filter, parseFilter } from './filter';
 import { attributesOf, Home, Item, plainName, writtenName } from './home';
 import { Refusal } from './refusal';
 import { Question, route } from './routes';
-import { operationsOf, perform } from './rules';
-import { record } from './rules/operation';
+import { operationsOf } from './rules';
+import { perform, record } from './rules/operation';
 import { isFitting, isWritable } from './rules/writable';
 
 const MOST_ENTRIES = 10_000;

@@ -1,10 +1,10 @@
 import { once } from 'node:events';
 import { WebSocket } from 'ws';
+import { EVENTS } from './box-server';
 import { ItemEvent } from './home';
 import { Demo, startDemo } from './server';
 import { basicHeader, PROBE, USERS } from './users';
 
-const EVENTS = '/remote/events/com/prosyst/mbs/services/m2m/rest/fim/ItemRemoteEvent/*';
 const LAMP = 'fim:device:ground-floor.hall.hall-light';
 
 let demo: Demo;

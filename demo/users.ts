@@ -8,9 +8,12 @@ export interface User {
 /** May only ask what kind of box this is, before anybody has logged in. */
 export const PROBE: User = { login: 'GUEST', password: 'guest' };
 
+/** Has filled her dashboards; the other users get theirs from the app. */
+export const ANA: User = { login: 'Ana', password: 'ana' };
+
 export const USERS: User[] = [
   { login: 'home', password: 'home' },
-  { login: 'Ana', password: 'ana' },
+  ANA,
   { login: 'Marie Claire', password: 'café für 5 €' },
 ];
 

@@ -1,7 +1,6 @@
-import { USERS } from '../demo/users';
+import { ANA } from '../demo/users';
 import { App, PHONE, TABLET } from './app';
 
-const ANA = USERS.find(({ login }) => login === 'Ana')!;
 const LIGHT = 'fim:device:ground-floor.living-room.ceiling-light';
 
 describe('a dimmer', () => {

@@ -1,10 +1,9 @@
 import { Page } from 'playwright-core';
 import { addDevice, removeItem } from '../demo/controls';
 import { ALARM_CODE } from '../demo/house/devices';
-import { USERS, basicHeader } from '../demo/users';
+import { ANA, basicHeader } from '../demo/users';
 import { App, PHONE } from './app';
 
-const ANA = USERS.find(({ login }) => login === 'Ana')!;
 const GARDEN = 'fim:group:garden';
 const BASEMENT = 'fim:group:basement';
 const CAMERA = 'fim:device:garden.garden-camera';

@@ -1,8 +1,7 @@
 import { Page } from 'playwright-core';
-import { USERS } from '../demo/users';
+import { ANA } from '../demo/users';
 import { App, PHONE, TABLET } from './app';
 
-const ANA = USERS.find(({ login }) => login === 'Ana')!;
 const ANAS_SETTINGS = 'fim:users:settings:ana';
 const PATH_LIGHTS = 'fim:device:garden.path-lights';
 

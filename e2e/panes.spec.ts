@@ -1,5 +1,5 @@
 import { Page } from 'playwright-core';
-import { USERS } from '../demo/users';
+import { ANA } from '../demo/users';
 import { App, PHONE, TABLET } from './app';
 
 const KITCHEN = 'fim:group:ground-floor.kitchen';
@@ -8,8 +8,6 @@ const DETAIL = `detail:device-details/${WORKTOP}/${KITCHEN}`;
 /** The options of all lights: their first parameter, the device, is empty. */
 const SETTINGS = `settings:device-settings-menu/~/fim:group:root/f6c177/2`;
 const ACTIONS = `actions:context-menu/${WORKTOP}/${KITCHEN}`;
-
-const [, ANA] = USERS;
 
 /** Left, top, right and bottom. */
 type Place = [number, number, number, number];

@@ -1,8 +1,6 @@
 import { Page } from 'playwright-core';
-import { USERS } from '../demo/users';
+import { ANA } from '../demo/users';
 import { App, PHONE, TABLET } from './app';
-
-const [, ANA] = USERS;
 
 describe('words to the user', () => {
   let app: App;

@@ -1,7 +1,7 @@
 import { spawn } from 'node:child_process';
 import { installPackages, run } from './install.mjs';
 
-/** Apart from the finished app, which tests and measurements take when it is up to date. */
+/** Not `dist`: tests and measurements would take this build for the finished app. */
 const FOLDER = '.cache/development';
 
 installPackages();

@@ -1,10 +1,9 @@
 import { mkdir } from 'node:fs/promises';
 import { Page } from 'playwright-core';
+import { ANA } from '../demo/users';
 import { App, PHONE, TABLET } from '../e2e/app';
 
 const FOLDER = 'docs/pictures';
-/** A user of the simulated home with a full dashboard. */
-const USER = { login: 'Ana', password: 'ana' };
 
 /** Takes the pictures of the README from the running app. */
 const app = await App.start();
@@ -18,7 +17,7 @@ for (const [size, viewport] of Object.entries({ phone: PHONE, tablet: TABLET }))
 
   await take(await app.open('/#/server-discovery/login/AB12CD34', viewport), 'login');
 
-  const page = await app.openHome(viewport, USER);
+  const page = await app.openHome(viewport, ANA);
   await take(page, 'dashboard');
   await page.getByRole('button', { name: /menu/i }).first().click();
   await take(page, 'menu');

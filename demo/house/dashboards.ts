@@ -1,4 +1,5 @@
 import { Properties } from '../home';
+import { ANA } from '../users';
 
 /** What Ana has put on her dashboard, by room: more than a screen holds. */
 const WIDGETS: [room: string, type: string, devices: string[]][] = [
@@ -21,9 +22,8 @@ const WIDGETS: [room: string, type: string, devices: string[]][] = [
   ['basement.workshop', 'GENERIC_DEVICE_ON_OFF', ['dust-extractor']],
 ];
 
-/** The other users get their first dashboard from the app. */
 export function dashboardOf(username: string): Properties {
-  if (username !== 'Ana') return {};
+  if (username !== ANA.login) return {};
   const widgets = WIDGETS.flatMap(([room, type, devices]) =>
     devices.map((device) => ({
       type: `${type}_WIDGET`,

@@ -1,10 +1,10 @@
 import { randomUUID } from 'node:crypto';
 import { Home, Item, Properties } from '../home';
 import { Refusal } from '../refusal';
-import { scheduledRuns } from '../schedule';
 import { itemDataOperations } from './item-data';
 import { sendNotification } from './notifications';
 import { Call, Check, list, operation, Operations, perform, record, text } from './operation';
+import { scheduledRuns } from './schedule';
 
 interface Action {
   type: string;

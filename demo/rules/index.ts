@@ -7,8 +7,6 @@ import { measureOperations } from './measures';
 import { Operations } from './operation';
 import { serviceOperations } from './services';
 
-export { perform } from './operation';
-
 const FAMILIES: Record<string, Operations> = {
   GROUP: groupOperations,
   AUTOMATION: automationOperations(operationsOf),
