@@ -99,13 +99,7 @@ export function itemClient<const T extends readonly ItemTable[]>(
 
 function addMethods(client: BoxClient, table: ItemTable): void {
   /** Adds one method; `parameters` names its arguments behind the uid, the optional `exclude` last. */
-  const add = (
-    name: string,
-    verb: 'GET' | 'PUT',
-    path: string,
-    parameters: string[],
-    leftOut = 'href, metadata',
-  ) => {
+  const add = (name: string, verb: 'GET' | 'PUT', path: string, parameters: string[]) => {
     const method = table.prefix ? table.prefix + upperFirst(name) : name;
     const names = table.uid ? parameters : ['UID', ...parameters];
     function send(this: BoxClient, ...values: unknown[]) {
@@ -114,21 +108,18 @@ function addMethods(client: BoxClient, table: ItemTable): void {
       const item = table.uid ?? encodeURIComponent(args['UID'] as string);
       const property =
         'PROPERTY' in args ? `/${encodeURIComponent(args['PROPERTY'] as string)}` : '';
+      const leftOut = path ? 'href, metadata' : LEFT_OUT_OF_ITEMS;
+      const exclude = verb === 'GET' ? leftOut : values[names.length];
       return this.request(verb, `/m2m/fim/items/${item}${path}${property}`, {
         body: args['body'],
-        query:
-          verb === 'GET'
-            ? { exclude: leftOut, expand: args['expand'] as string }
-            : { exclude: values[names.length] as string | undefined },
+        query: { exclude, expand: args['expand'] } as Record<string, string | undefined>,
       });
     }
     Object.defineProperty(client, method, { value: send });
   };
 
   for (const name of table.reads ?? []) {
-    const leftOut = name === 'getItem' ? LEFT_OUT_OF_ITEMS : undefined;
-    const parameters = name === 'getProperty' ? ['PROPERTY', 'expand'] : ['expand'];
-    add(name, 'GET', READS[name], parameters, leftOut);
+    add(name, 'GET', READS[name], name === 'getProperty' ? ['PROPERTY', 'expand'] : ['expand']);
   }
   for (const name of table.writes ?? []) add(name, 'PUT', '/properties', ['PROPERTY', 'body']);
   for (const name of table.operations ?? []) add(name, 'PUT', `/operations/${name}`, ['body']);

@@ -4,7 +4,7 @@ import { DeviceInfo } from '../src/platform/device-info';
 import { FoundService, Zeroconf } from '../src/platform/zeroconf';
 import { isIpv4 } from './address-forms';
 import { Server, ServerTypeEnum } from './server';
-import { Platform, UtilsService } from './utils.service';
+import { UtilsService } from './utils.service';
 
 /** Never boxes, whatever they announce. */
 const OTHER_PRODUCTS = ['LHN627'];
@@ -58,7 +58,7 @@ export class BonjourService {
     const ip = addresses.find(isIpv4);
     const isListed =
       !OTHER_PRODUCTS.includes(txt['ref']) &&
-      (this.utils.platform === Platform.Configurator || !CONFIGURATION_TOOLS.includes(txt['ref']));
+      (this.utils.isConfigurator || !CONFIGURATION_TOOLS.includes(txt['ref']));
     if (!txt['sn'] || !ip || !isListed) return undefined;
     return new Server({ name, ip, serialNumber: txt['sn'] });
   }
@@ -66,7 +66,7 @@ export class BonjourService {
   private toMirel({ name, txt }: FoundService): Server | undefined {
     const read = (...keys: string[]) => keys.map((key) => txt[key]).find(Boolean) ?? '';
     const model = read('device.modelDescription', 'device.modeldescription');
-    if (this.utils.platform !== Platform.Configurator || model !== 'Mirel configuration tool') {
+    if (!this.utils.isConfigurator || model !== 'Mirel configuration tool') {
       return undefined;
     }
     const ip = txt['device.ip'];

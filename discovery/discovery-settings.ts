@@ -28,8 +28,8 @@ export class DiscoverySettings {
 
   getLocalUrl(address: string): string {
     const host = isIp(address) && address.includes(':') ? `[${address}]` : address;
-    const hasPort = /[^:]:\d+$/.test(host) || this.serverPort === 80;
-    return `http://${host}${hasPort ? '' : `:${this.serverPort}`}`;
+    const needsPort = this.serverPort !== 80 && !/[^:]:\d+$/.test(host);
+    return `http://${host}${needsPort ? `:${this.serverPort}` : ''}`;
   }
 
   getDistantUrl(serialNumber: string): string {

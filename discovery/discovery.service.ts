@@ -73,22 +73,7 @@ export class DiscoveryService {
   /** Gives a checked copy; the list gets the result too. */
   async checkServerHealth(server: Server): Promise<Server> {
     server.status = SERVER_STATUS.CHECKING;
-    let copy = server.copy();
-    let answer = await this.ping.pingServer(
-      copy.ip,
-      copy.serialNumber,
-      copy.netbios,
-      copy.httpEndpoint,
-    );
-    if (!isComplete(answer)) {
-      const listed = copy.serialNumber
-        ? this.store.find(copy.serialNumber)
-        : await this.findServerFromNetbiosName(copy.netbios);
-      if (listed && listed.ip !== copy.ip) {
-        copy = listed.copy();
-        answer = await this.ping.pingServer(copy.ip, copy.serialNumber);
-      }
-    }
+    const { copy, answer } = await this.ask(server);
     Object.assign(copy, {
       status: SERVER_STATUS.KO,
       alive: false,
@@ -153,6 +138,22 @@ export class DiscoveryService {
 
   checkUrl(url: string): Observable<string> {
     return this.ping.checkUrl(url);
+  }
+
+  /** A box that is silent may have moved: the list knows where it was found since. */
+  private async ask(server: Server): Promise<{ copy: Server; answer: PingAnswer }> {
+    const { ip, serialNumber, netbios, httpEndpoint } = server;
+    const copy = server.copy();
+    const answer = await this.ping.pingServer(ip, serialNumber, netbios, httpEndpoint);
+    if (isComplete(answer)) return { copy, answer };
+    const listed = serialNumber
+      ? this.store.find(serialNumber)
+      : await this.findServerFromNetbiosName(netbios);
+    if (!listed || listed.ip === ip) return { copy, answer };
+    return {
+      copy: listed.copy(),
+      answer: await this.ping.pingServer(listed.ip, listed.serialNumber),
+    };
   }
 
   /** Each check marks its entry at once, so that the next list or watcher starts none again. */

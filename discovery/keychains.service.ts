@@ -1,20 +1,22 @@
-import { Injectable, inject, signal } from '@angular/core';
+import { Injectable, signal } from '@angular/core';
 import { Keyring } from '../src/platform/keyring';
 import { SecureEntries, SecureStore } from '../src/platform/secure-store';
 import { Credentials } from './credentials';
 
-const STORE = 'VARKO__.__LIB_KEYCHAIN';
+export const KEYCHAIN = 'VARKO__.__LIB_KEYCHAIN';
 
 /** Remembers one login for each box, in the keyring of the desktop or the device's secure store. */
 @Injectable({ providedIn: 'root' })
 export class KeychainsService {
   /** False once the device has turned out to have no secure store. */
   readonly isDeviceSecure = signal(true);
-  private readonly keyring = inject<Keyring | null>(Keyring);
   private entries?: Promise<SecureEntries>;
 
-  constructor(private readonly secureStore: SecureStore) {
-    if (!this.keyring) this.openEntries().catch(() => {});
+  constructor(
+    private readonly secureStore: SecureStore,
+    private readonly keyring: Keyring | null,
+  ) {
+    if (!keyring) this.openEntries().catch(() => {});
   }
 
   async saveCredentials(serialNumber: string, credentials: Credentials): Promise<void> {
@@ -53,7 +55,7 @@ export class KeychainsService {
   }
 
   private openEntries(): Promise<SecureEntries> {
-    this.entries ??= this.secureStore.open(STORE).catch((error) => {
+    this.entries ??= this.secureStore.open(KEYCHAIN).catch((error) => {
       this.entries = undefined;
       this.isDeviceSecure.set(false);
       console.log('Device is not secure', error);

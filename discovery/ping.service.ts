@@ -1,5 +1,5 @@
 import { HttpClient } from '@angular/common/http';
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Observable, catchError, firstValueFrom, of, timeout } from 'rxjs';
 import { NativeHttp } from '../src/platform/native-http';
 import { WebViewCookies } from '../src/platform/web-view-cookies';
@@ -38,12 +38,11 @@ export interface PingAnswer {
 /** Asks a box who it is, and logs in to it. */
 @Injectable({ providedIn: 'root' })
 export class PingService {
-  private readonly nativeHttp = inject<NativeHttp | null>(NativeHttp);
-
   constructor(
     private readonly http: HttpClient,
     private readonly settings: DiscoverySettings,
     private readonly cookies: WebViewCookies,
+    private readonly nativeHttp: NativeHttp | null,
   ) {}
 
   /**

@@ -30,3 +30,9 @@ export class FunctionalItemDuplicatorService extends itemClient(
   },
   SEQUENCE_ADMIN,
 ) {}
+
+@Injectable({ providedIn: 'root' })
+export class DeviceManagerService extends itemClient({
+  reads: ITEM_READS,
+  writes: ['setProperty'],
+}) {}

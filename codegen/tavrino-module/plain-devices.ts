@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { itemClient } from '../item-client';
-import { DEVICE, ITEM, ITEM_READS } from './item-requests';
+import { DEVICE, ITEM } from './item-requests';
 
 // Devices with no requests of their own: `DeviceService` sends their commands.
 
@@ -45,9 +45,3 @@ export class SwitchedSocketService extends itemClient(ITEM, DEVICE) {}
 
 @Injectable({ providedIn: 'root' })
 export class UrlDeviceService extends itemClient(ITEM, DEVICE) {}
-
-@Injectable({ providedIn: 'root' })
-export class DeviceManagerService extends itemClient({
-  reads: ITEM_READS,
-  writes: ['setProperty'],
-}) {}

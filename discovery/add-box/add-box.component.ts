@@ -24,11 +24,10 @@ export class AddServerComponent implements OnInit {
     private readonly router: Router,
     private readonly route: ActivatedRoute,
     private readonly destroyRef: DestroyRef,
-  ) {
-    utils.loading.set(false);
-  }
+  ) {}
 
   ngOnInit(): void {
+    this.utils.loading.set(false);
     this.discovery.refresh();
   }
 

@@ -1,6 +1,11 @@
-import { HttpBackend, HttpErrorResponse, HttpRequest, HttpResponse } from '@angular/common/http';
-import { Provider } from '@angular/core';
-import { provideHttpClient } from '@angular/common/http';
+import {
+  HttpBackend,
+  HttpErrorResponse,
+  HttpRequest,
+  HttpResponse,
+  provideHttpClient,
+} from '@angular/common/http';
+import { EnvironmentProviders, Provider } from '@angular/core';
 import { of, throwError } from 'rxjs';
 import { ServerManifest } from '../ping.service';
 
@@ -39,7 +44,7 @@ export class FakeBoxes implements HttpBackend {
     return of(new HttpResponse({ body: answers[pathname] }));
   }
 
-  provide(): Provider[] {
-    return [provideHttpClient() as never, { provide: HttpBackend, useValue: this }];
+  provide(): (Provider | EnvironmentProviders)[] {
+    return [provideHttpClient(), { provide: HttpBackend, useValue: this }];
   }
 }

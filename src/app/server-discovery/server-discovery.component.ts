@@ -29,12 +29,6 @@ const SPLASH_DELAY = 500;
       (removeServerResponseEvent)="removeNotificationSubscription($event)"
     />
   `,
-  styles: `
-    vk-discovery {
-      position: absolute;
-      inset: 0;
-    }
-  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ServerDiscoveryComponent {

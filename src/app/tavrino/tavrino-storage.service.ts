@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { createStore, get, set } from 'idb-keyval';
 import { Observable, ReplaySubject, distinctUntilChanged, shareReplay } from 'rxjs';
+import { KEYCHAIN } from '../../../discovery/keychains.service';
 import { SecureEntries, SecureStore } from '../../platform/secure-store';
 
 export interface StorageItem<T = unknown> {
@@ -44,7 +45,7 @@ export class TavrinoStorageService {
   /** Whether the phone remembers a login for the box with this serial number. */
   async hasCredentials(serverName: string): Promise<boolean> {
     try {
-      this.credentials = await this.secureStore.open('VARKO__.__LIB_KEYCHAIN');
+      this.credentials = await this.secureStore.open(KEYCHAIN);
     } catch (error) {
       console.log('The secure store does not open', error);
     }
