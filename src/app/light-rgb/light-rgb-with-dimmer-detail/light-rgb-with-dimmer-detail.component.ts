@@ -25,7 +25,7 @@ import { VALUE_TYPE } from '../../tavrino/format/value-type';
       />
     }
   `,
-  styles: ':host { display: flex; flex: 1; flex-direction: column; min-height: 0 }',
+  host: { class: 'tn-column' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LightRgbWithDimmerDetailComponent {

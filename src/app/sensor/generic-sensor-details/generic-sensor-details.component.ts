@@ -29,7 +29,7 @@ import { GenericDetailsExtendedComponent } from '../../tavrino/generic-details-e
       />
     }
   `,
-  styles: ':host { display: flex; flex: 1; flex-direction: column; min-height: 0 }',
+  host: { class: 'tn-column' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class GenericSensorDetailsComponent {

@@ -22,10 +22,6 @@ import { RoundButtonComponent } from '../round-button/round-button.component';
   `,
   styles: `
     :host {
-      display: flex;
-      flex: 1;
-      flex-direction: column;
-      min-height: 0;
       background: #000;
     }
 
@@ -38,6 +34,7 @@ import { RoundButtonComponent } from '../round-button/round-button.component';
       padding: var(--tn-space);
     }
   `,
+  host: { class: 'tn-column' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ContextMenuSkeletonModalComponent {

@@ -9,7 +9,6 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Device } from '../../services-api/device';
 import { DeviceInformation } from '../../services-api/devices/device-information';
 import { Group } from '../../services-api/group';
@@ -17,6 +16,7 @@ import { TabletService } from '../../tablet.service';
 import { callCommand } from '../device-command';
 import { FormatUnitPipe, FormatValuePipe } from '../format/format-pipes';
 import { VALUE_TYPE } from '../format/value-type';
+import { LoadingComponent } from '../loading/loading.component';
 import { ProductItemIconLoaderComponent } from '../product-item-icon-loader/product-item-icon-loader.component';
 import { RoundSliderComponent } from '../round-slider/round-slider.component';
 
@@ -27,12 +27,13 @@ import { RoundSliderComponent } from '../round-slider/round-slider.component';
     AsyncPipe,
     FormatUnitPipe,
     FormatValuePipe,
-    IonSpinner,
+    LoadingComponent,
     ProductItemIconLoaderComponent,
     RoundSliderComponent,
   ],
   templateUrl: './dimmer-detail-skeleton.component.html',
   styleUrl: './dimmer-detail-skeleton.component.scss',
+  host: { class: 'tn-column' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DimmerDetailSkeletonComponent implements OnInit {

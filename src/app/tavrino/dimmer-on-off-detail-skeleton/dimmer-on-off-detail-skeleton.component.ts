@@ -12,13 +12,6 @@ import { VALUE_TYPE } from '../format/value-type';
   imports: [AsyncPipe, DimmerDetailSkeletonComponent],
   templateUrl: './dimmer-on-off-detail-skeleton.component.html',
   styles: `
-    :host {
-      display: flex;
-      flex: 1;
-      flex-direction: column;
-      min-height: 0;
-    }
-
     .step-mode-wrapper {
       position: absolute;
       inset: 0;
@@ -31,6 +24,7 @@ import { VALUE_TYPE } from '../format/value-type';
       display: none;
     }
   `,
+  host: { class: 'tn-column' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DimmerOnOffDetailSkeletonComponent {

@@ -22,6 +22,7 @@ import { ProductItemIconLoaderComponent } from '../product-item-icon-loader/prod
   ],
   templateUrl: './generic-details-extended.component.html',
   styleUrl: './generic-details-extended.component.scss',
+  host: { class: 'tn-column' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class GenericDetailsExtendedComponent {

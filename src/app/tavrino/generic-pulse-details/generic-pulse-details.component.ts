@@ -41,18 +41,12 @@ import { SentNotice } from '../sent-notice';
     }
   `,
   styles: `
-    :host {
-      display: flex;
-      flex: 1;
-      flex-direction: column;
-      min-height: 0;
-    }
-
     .extraMessages {
       min-height: 1.4em;
       font-size: var(--tn-text-l);
     }
   `,
+  host: { class: 'tn-column' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class GenericPulseDetailsComponent {

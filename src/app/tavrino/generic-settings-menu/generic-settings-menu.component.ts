@@ -42,6 +42,7 @@ import { RoundButtonComponent } from '../round-button/round-button.component';
     <div class="tn-scroll"><ng-content /></div>
   `,
   styleUrl: './generic-settings-menu.component.scss',
+  host: { class: 'tn-column' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class GenericSettingsMenuComponent {

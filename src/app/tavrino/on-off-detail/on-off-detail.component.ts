@@ -26,7 +26,7 @@ import { OnOffView } from '../on-off-view';
       />
     }
   `,
-  styles: ':host { display: flex; flex: 1; flex-direction: column; min-height: 0 }',
+  host: { class: 'tn-column' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OnOffDetailComponent extends OnOffView {

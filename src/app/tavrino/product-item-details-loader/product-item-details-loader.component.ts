@@ -20,9 +20,8 @@ import { ThemeService } from '../theme.service';
   selector: 'tn-product-item-details-loader',
   imports: [ChosenViewComponent],
   template: '<tn-chosen-view [view]="view()" />',
-  styles: ':host { display: flex; flex: 1; flex-direction: column; min-height: 0 }',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { '[attr.data-qm-component-details]': 'shownId()' },
+  host: { class: 'tn-column', '[attr.data-qm-component-details]': 'shownId()' },
 })
 export class ProductItemDetailsLoaderComponent implements OnChanges {
   readonly infos = input.required<{ deviceId: string; groupId?: string }>();

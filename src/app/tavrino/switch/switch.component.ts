@@ -24,7 +24,7 @@ export interface Choice extends ViewEntry {
   selector: 'tn-switch',
   imports: [ChosenViewComponent],
   template: '<tn-chosen-view [view]="view()" />',
-  styles: ':host { display: flex; flex: 1; flex-direction: column; min-width: 0; min-height: 0 }',
+  host: { class: 'tn-column' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SwitchComponent implements OnInit {
