@@ -44,6 +44,8 @@ describe('ServerDiscoveryComponent', () => {
     await TestBed.inject(TavrinoStorageService).set('last-visited', null);
   });
 
+  afterEach(() => vi.useRealTimers());
+
   const create = () => TestBed.createComponent(ServerDiscoveryComponent).componentInstance;
   const eventOf = (id: string, properties = {}) => ({
     server: Object.assign(new Server({ serialNumber: 'AB12CD34', httpEndpoint: 'http://box' }), {
@@ -98,9 +100,11 @@ describe('ServerDiscoveryComponent', () => {
   ])('The splash screen %s', async (_, logins, times) => {
     remembered = logins;
     await TestBed.inject(TavrinoStorageService).set('last-visited', 'AB12CD34');
+    vi.useFakeTimers({ toFake: ['setTimeout'] });
     create();
 
-    await new Promise((resolve) => setTimeout(resolve, 700));
+    await vi.waitFor(() => expect(vi.getTimerCount()).toBe(1));
+    await vi.runAllTimersAsync();
 
     expect(hide).toHaveBeenCalledTimes(times);
   });
