@@ -95,11 +95,12 @@ export class TestBox {
 }
 
 /**
- * Lets the data layer reach these boxes, and no others. Its services are the real ones, but their clock
- * moves only when the test moves it: all test files share one process, and what a test leaves waiting
- * on the real clock goes off in a later one.
+ * Lets the data layer reach these boxes, and no others. Its services are the real ones, but this device
+ * has stored nothing yet, and the clock moves only when the test moves it: all test files share one
+ * process, where a later one would find what an earlier one has stored or left waiting.
  */
 export function connectTo(...boxes: TestBox[]): void {
+  globalThis.indexedDB = new IDBFactory();
   onTestFinished(() => void vi.useRealTimers());
   vi.useFakeTimers({
     toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'], // not the database's
