@@ -12,7 +12,7 @@ import { ChangeDetectionStrategy, Component, DestroyRef, OnInit } from '@angular
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router, RouterOutlet } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { distinctUntilChanged, filter, map, switchMap } from 'rxjs';
+import { distinctUntilChanged, filter, map } from 'rxjs';
 import { environment } from '../environments/environment';
 import { AppWindow } from '../platform/app-window';
 import { DeviceInfo } from '../platform/device-info';
@@ -26,6 +26,7 @@ import { KeyboardScrollingService } from './keyboard-scrolling.service';
 import { StackOutlet } from './panes/stack-outlet';
 import { PushRoutingService } from './push-routing.service';
 import { UserService } from './services-api/user.service';
+import { toSettings } from './services-api/user-settings';
 import { SettingsService } from './settings/settings.service';
 import { TabletService } from './tablet.service';
 import { ConnectionHeaderComponent } from './tavrino/connection-header/connection-header.component';
@@ -112,9 +113,8 @@ export class MyAppComponent implements OnInit {
     this.users
       .getCurrentUser()
       .pipe(
-        filter((user) => !!user),
-        switchMap((user) => user.settings),
-        map((settings) => settings?.computedLanguage?.toLowerCase()),
+        toSettings,
+        map((settings) => settings.computedLanguage?.toLowerCase()),
         filter((language) => !!language && LANGUAGES.includes(language)),
         distinctUntilChanged(),
         takeUntilDestroyed(this.destroyRef),

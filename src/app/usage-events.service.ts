@@ -1,12 +1,13 @@
 import { DestroyRef, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { combineLatest, debounceTime, filter, switchMap, take } from 'rxjs';
+import { combineLatest, debounceTime, filter, take } from 'rxjs';
 import { clientVersion } from '../../version';
 import { DashboardService } from './dashboard/dashboard.service';
 import { FirebaseAnalyticsService } from './firebase-analytics.service';
 import { ServerService } from './server-service/server.service';
 import { GroupService } from './services-api/group.service';
 import { UserService } from './services-api/user.service';
+import { toSettings } from './services-api/user-settings';
 
 /** Events about the home and its user that no single screen sends. */
 @Injectable({ providedIn: 'root' })
@@ -21,13 +22,8 @@ export class UsageEventsService {
   ) {}
 
   start(): void {
-    const settings$ = this.users.getCurrentUser().pipe(
-      filter((user) => !!user),
-      switchMap((user) => user.settings),
-      filter((settings) => !!settings?.itemData),
-    );
     combineLatest([
-      settings$,
+      toSettings(this.users.getCurrentUser()),
       this.dashboard.dashboardHomeOrAway,
       this.session.isLocalConnectionObservable,
     ])
@@ -35,8 +31,8 @@ export class UsageEventsService {
       .subscribe(([settings, homeOrAway, isLocalConnection]) =>
         this.analytics.logEvent('userInformations', {
           clientVersion,
-          language: settings!.language,
-          theme: settings!.itemData!.currentTheme,
+          language: settings.language,
+          theme: settings.itemData.currentTheme,
           homeOrAway,
           isLocalConnection,
         }),

@@ -38,6 +38,7 @@ import { searchFor } from './search-text';
 import { ServerManagerService } from './server-manager.service';
 import { TavrinoAPIStorageService } from './tavrino-api-storage.service';
 import { UserService } from './user.service';
+import { toSettings } from './user-settings';
 
 const ALL_GROUPS = '(&(isVisible=true)(|(functionalItemType=GROUP)))';
 
@@ -202,12 +203,8 @@ export class GroupService {
       this.sortItems(),
     );
     const order$ = this.userService.getCurrentUser().pipe(
-      filter((user) => !!user),
-      switchMap((user) => user.settings),
-      filter((settings) => !!settings?.itemData),
-      map((settings) =>
-        settings!.itemData!.groupsOrder?.find((order) => order.groupId === groupId),
-      ),
+      toSettings,
+      map(({ itemData }) => itemData.groupsOrder?.find((order) => order.groupId === groupId)),
     );
     return combineLatest([children$, order$]).pipe(
       map(([{ groups, devices }, order]) => ({

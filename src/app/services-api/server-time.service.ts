@@ -15,6 +15,7 @@ import {
 import { LifecycleService } from './lifecycle-service';
 import { ServerManagerService } from './server-manager.service';
 import { UserService } from './user.service';
+import { toSettings } from './user-settings';
 
 const DAY = 24 * 3_600_000;
 
@@ -92,9 +93,8 @@ export class ServerTimeService {
         sunriseTime: time.format(sunrise),
         sunsetTime: time.format(sunset),
         date$: this.users.getCurrentUser().pipe(
-          filter((user) => !!user),
-          switchMap(({ settings }) => settings),
-          map((settings) => writeDay(now, timeZone, settings?.computedLanguage)),
+          toSettings,
+          map(({ computedLanguage }) => writeDay(now, timeZone, computedLanguage)),
         ),
         todayDate,
         tommorrowDate: new Date(Date.parse(todayDate) + DAY).toISOString().slice(0, 10),

@@ -1,3 +1,4 @@
+import { Observable, filter, switchMap } from 'rxjs';
 import { ItemAnswer } from '../../../codegen/item-client';
 import { Favorite, GroupOrder, Widget } from './favorite';
 import { UNCHANGING, getItemInformationFromProperties } from './item-properties';
@@ -65,6 +66,18 @@ export function readUserSettings({ properties }: ItemAnswer): UserSettings {
   const settings = getItemInformationFromProperties(properties, UNCHANGING);
   return { ...settings, itemData: readItemData(settings?.['itemData']) } as UserSettings;
 }
+
+type KnownSettings = UserSettings & { itemData: UserItemData };
+
+/** From the user who is logged in to what the box keeps for them, once it is known. */
+export const toSettings = (
+  user$: Observable<{ settings: Observable<UserSettings | null> } | null>,
+): Observable<KnownSettings> =>
+  user$.pipe(
+    filter((user) => !!user),
+    switchMap(({ settings }) => settings),
+    filter((settings): settings is KnownSettings => !!settings?.itemData),
+  );
 
 /** The date formats that users can choose from. In the keys of their texts, slashes become dashes. */
 export const DEFAULT_DATES_FORMAT = ['DD/MM/YYYY', 'DD.MM.YYYY', 'MM/DD/YYYY', 'YYYY-MM-DD'].map(

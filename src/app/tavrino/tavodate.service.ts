@@ -1,8 +1,9 @@
 import { Injectable } from '@angular/core';
 import dayjs from 'dayjs';
 import customParseFormat from 'dayjs/plugin/customParseFormat';
-import { Observable, distinctUntilChanged, filter, map, shareReplay, switchMap } from 'rxjs';
+import { Observable, distinctUntilChanged, filter, map, shareReplay } from 'rxjs';
 import { UserService } from '../services-api/user.service';
+import { toSettings } from '../services-api/user-settings';
 
 dayjs.extend(customParseFormat);
 
@@ -13,9 +14,8 @@ export class TavodateService {
 
   constructor(users: UserService) {
     this.dateFormatObservable = users.getCurrentUser().pipe(
-      filter((user) => !!user),
-      switchMap((user) => user.settings),
-      map((settings) => settings?.itemData?.dateFormat),
+      toSettings,
+      map(({ itemData }) => itemData.dateFormat),
       filter(Boolean),
       distinctUntilChanged(),
       shareReplay({ bufferSize: 1, refCount: true }),

@@ -6,6 +6,7 @@ import { themes } from '../../../theme/themes';
 import { appConfiguration } from '../app-configuration';
 import { ServerManagerService } from '../services-api/server-manager.service';
 import { UserService } from '../services-api/user.service';
+import { toSettings } from '../services-api/user-settings';
 
 /** The theme that the current user has chosen. */
 @Injectable({ providedIn: 'root' })
@@ -22,10 +23,8 @@ export class ThemeService {
     this.current = manager.connectionInformation.pipe(
       filter((connection) => !!connection),
       switchMap(() => users.getCurrentUser()),
-      filter((user) => !!user),
-      switchMap((user) => user.settings),
-      filter((settings) => !!settings?.itemData),
-      map((settings) => this.initializeTheme(settings!.itemData!.currentTheme)),
+      toSettings,
+      map(({ itemData }) => this.initializeTheme(itemData.currentTheme)),
       tap(({ mainThemeColor }) =>
         document.documentElement.style.setProperty('--tn-accent', mainThemeColor),
       ),

@@ -1,8 +1,8 @@
 import { Injectable, computed } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { filter, switchMap } from 'rxjs';
 import { appConfiguration } from '../../app-configuration';
 import { UserService } from '../../services-api/user.service';
+import { toSettings } from '../../services-api/user-settings';
 
 /**
  * How the current user wants values to be written. A template in which one of these is read is
@@ -10,21 +10,15 @@ import { UserService } from '../../services-api/user.service';
  */
 @Injectable({ providedIn: 'root' })
 export class UserConventionsService {
-  readonly speedUnit = computed(() => this.settings()?.itemData?.speedUnit);
-  readonly temperatureUnit = computed(() => this.settings()?.itemData?.temperatureUnit);
-  readonly dateFormat = computed(() => this.settings()?.itemData?.dateFormat);
+  readonly speedUnit = computed(() => this.settings()?.itemData.speedUnit);
+  readonly temperatureUnit = computed(() => this.settings()?.itemData.temperatureUnit);
+  readonly dateFormat = computed(() => this.settings()?.itemData.dateFormat);
   /** Two letters. */
   readonly language = computed(() =>
     (this.settings()?.computedLanguage ?? appConfiguration.DEFAULT_LANGUAGE).slice(0, 2),
   );
 
-  private readonly settings = toSignal(
-    this.users.getCurrentUser().pipe(
-      filter((user) => !!user),
-      switchMap((user) => user.settings),
-      filter((settings) => !!settings?.itemData),
-    ),
-  );
+  private readonly settings = toSignal(toSettings(this.users.getCurrentUser()));
 
   constructor(private readonly users: UserService) {}
 }
