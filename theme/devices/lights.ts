@@ -25,7 +25,7 @@ export function light(variables: ThemeVariables): DeviceEntry {
       (otherwise, switchParameter) => ({
         component: 'generic-switch',
         parameters: {
-          ...look,
+          ...look, // Not for the view: screens read a type's colours from its entry
           switchParameter,
           components: [
             { value: true, ...able },

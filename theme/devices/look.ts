@@ -1,8 +1,10 @@
 import { ThemeVariables } from '../theme';
 
+export type ColorName = keyof ThemeVariables['colors'];
+
 /** The colours of a device that is on or off. */
-export function onOffLook({ colors }: ThemeVariables, kind: keyof ThemeVariables['colors']) {
-  const color = colors[kind];
+export function onOffLook({ colors }: ThemeVariables, name: ColorName) {
+  const color = colors[name];
   return {
     color,
     borderColorOn: color,

@@ -1,12 +1,10 @@
 import { DeviceEntry, ThemeVariables, ViewEntry } from '../theme';
 import { iconFolders } from './icon-folders';
-import { onOffLook } from './look';
-
-type Color = Parameters<typeof onOffLook>[1];
+import { ColorName, onOffLook } from './look';
 
 const switching = { functionOn: 'switchOn', functionOff: 'switchOff', valueParameter: 'isOn' };
 
-export const onOffViews = (variables: ThemeVariables, color: Color) => {
+export const onOffViews = (variables: ThemeVariables, color: ColorName) => {
   const parameters = { ...onOffLook(variables, color), ...switching };
   return {
     item: { component: 'generic-on-off-item', parameters },
@@ -14,7 +12,7 @@ export const onOffViews = (variables: ThemeVariables, color: Color) => {
   };
 };
 
-export const onOffWidget = (variables: ThemeVariables, color: Color): ViewEntry => ({
+export const onOffWidget = (variables: ThemeVariables, color: ColorName): ViewEntry => ({
   component: 'on-off-widget-skeleton',
   parameters: { ...onOffLook(variables, color), ...switching },
 });

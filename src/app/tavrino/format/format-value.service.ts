@@ -27,7 +27,7 @@ const { POWER, ENERGY } = METRIC_TRIGGER;
 const NUMBER_RULES: Partial<Record<string, NumberRule[]>> = {
   ENERGY_FLOW: [
     { if: (value) => value > 0 && value <= POWER.KILO_FROM, decimals: 0, truncate: true },
-    { if: (value) => value > 500 && value <= 50000, decimals: 1, divideBy: 1000 },
+    { if: (value) => value > 0 && value <= 50000, decimals: 1, divideBy: 1000 },
     { decimals: 0, divideBy: 1000 },
   ],
   ENERGY_VOLUME: [
