@@ -6,6 +6,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject, of } from 'rxjs';
 import { themeDocument } from '../../../theme/theme-document';
 import { themes } from '../../../theme/themes';
+import { setInputs } from '../../testing/set-inputs';
 import { AppModule } from '../app.module';
 import { DashboardService } from '../dashboard/dashboard.service';
 import { FirebaseAnalyticsService } from '../firebase-analytics.service';
@@ -53,8 +54,7 @@ describe('generic device views', () => {
 
   function show(type: Type<unknown>, inputs: Record<string, unknown>) {
     const fixture = TestBed.createComponent(type);
-    for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
-    fixture.detectChanges();
+    setInputs(fixture, inputs);
     return {
       fixture,
       page: fixture.nativeElement as HTMLElement,
@@ -151,8 +151,7 @@ describe('generic device views', () => {
 
     tap('CLOSE');
     expect(tablet.pushMaster).toHaveBeenCalledWith('dashboard');
-    fixture.componentRef.setInput('hideBackArrow', true);
-    fixture.detectChanges();
+    setInputs(fixture, { hideBackArrow: true });
     tap('CLOSE');
     expect(tablet.popDetail).toHaveBeenCalledTimes(1);
   });

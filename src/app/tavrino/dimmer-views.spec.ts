@@ -4,6 +4,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject, of } from 'rxjs';
 import { themeDocument } from '../../../theme/theme-document';
 import { themes } from '../../../theme/themes';
+import { setInputs } from '../../testing/set-inputs';
 import { DashboardService } from '../dashboard/dashboard.service';
 import { FirebaseAnalyticsService } from '../firebase-analytics.service';
 import { Device } from '../services-api/device';
@@ -46,8 +47,7 @@ describe('dimmer views', () => {
 
   function show(type: Type<unknown>, inputs: Record<string, unknown>) {
     const fixture = TestBed.createComponent(type);
-    for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
-    fixture.detectChanges();
+    setInputs(fixture, inputs);
     const find = (selector: string) => fixture.nativeElement.querySelector(selector);
     return { find, redraw: () => fixture.detectChanges() };
   }
@@ -68,10 +68,7 @@ describe('dimmer views', () => {
       const fixture = TestBed.createComponent(DimmerItemSkeletonComponent);
       const longPress = vi.fn();
       fixture.componentInstance.longPress.subscribe(longPress);
-      for (const [name, value] of Object.entries({ device: lamp, ...switching, ...inputs })) {
-        fixture.componentRef.setInput(name, value);
-      }
-      fixture.detectChanges();
+      setInputs(fixture, { device: lamp, ...switching, ...inputs });
       const button = fixture.nativeElement.querySelector('button');
       const done = () => {
         const effects = { details: goToDetailView, switch: lamp.operate, longPress };

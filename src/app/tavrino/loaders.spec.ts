@@ -2,6 +2,7 @@ import { Component, Type, input } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { BehaviorSubject } from 'rxjs';
 import { Theme } from '../../../theme/theme';
+import { setInputs } from '../../testing/set-inputs';
 import { Device } from '../services-api/device';
 import { DeviceService } from '../services-api/device.service';
 import { Widget } from '../services-api/favorite';
@@ -75,9 +76,7 @@ describe('loaders', () => {
   function show(type: Type<unknown>, inputs: Record<string, unknown>) {
     const fixture = TestBed.createComponent(type);
     const give = (inputs: Record<string, unknown>) => {
-      for (const [name, value] of Object.entries(inputs)) {
-        fixture.componentRef.setInput(name, value);
-      }
+      setInputs(fixture, inputs);
       return text();
     };
     const text = () => {

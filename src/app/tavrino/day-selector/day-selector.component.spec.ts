@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
+import { setInputs } from '../../../testing/set-inputs';
 import { provideGestures } from '../gestures/provide-gestures';
 import { DaySelectorComponent } from './day-selector.component';
 
@@ -8,8 +9,7 @@ const [MONDAY, FRIDAY, SUNDAY] = [0, 4, 6];
 function create(selectedDays: number[] | undefined) {
   TestBed.configureTestingModule({ providers: [provideGestures(), provideTranslateService()] });
   const fixture = TestBed.createComponent(DaySelectorComponent);
-  fixture.componentRef.setInput('selectedDays', selectedDays);
-  fixture.detectChanges();
+  setInputs(fixture, { selectedDays });
   const page: HTMLElement = fixture.nativeElement;
   return { fixture, tap: (button: number) => page.querySelectorAll('button')[button].click() };
 }
@@ -30,8 +30,7 @@ it.each([
 it('shows the days of its host again when that switches it off', () => {
   const { fixture, tap } = create([1]);
   tap(FRIDAY);
-  fixture.componentRef.setInput('disabled', true);
-  fixture.detectChanges();
+  setInputs(fixture, { disabled: true });
   tap(SUNDAY);
   const pressed = fixture.nativeElement.querySelectorAll('[aria-pressed=true]');
   expect([...pressed].map((button) => button.textContent.trim())).toEqual([

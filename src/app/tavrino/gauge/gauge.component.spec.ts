@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { setInputs } from '../../../testing/set-inputs';
 import { GaugeComponent } from './gauge.component';
 
 it.each([
@@ -14,10 +15,7 @@ it.each([
   [null, 5, '', '0', 0],
 ])('shows on a scale to %s the value %s %s as %s', (max, value, type, shown, ticks) => {
   const fixture = TestBed.createComponent(GaugeComponent);
-  for (const [name, input] of Object.entries({ max, value, type })) {
-    fixture.componentRef.setInput(name, input);
-  }
-  fixture.detectChanges();
+  setInputs(fixture, { max, value, type });
   const gauge: Element = fixture.nativeElement;
   expect(gauge.querySelector('svg')!.getAttribute('aria-valuenow')).toBe(shown);
   expect(gauge.querySelectorAll('.tick.reached').length).toBe(ticks);

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { setInputs } from '../../../testing/set-inputs';
 import { provideGestures } from '../gestures/provide-gestures';
 import { RangeComponent } from './range.component';
 
@@ -13,16 +14,14 @@ describe('The slider', () => {
     const tell = (value?: number) =>
       slider.dispatchEvent(new CustomEvent('ionInput', { detail: { value } }));
 
-    fixture.componentRef.setInput('model', '30');
-    fixture.detectChanges();
+    setInputs(fixture, { model: '30' });
     tell(30);
     expect(reported).toEqual([]);
 
     for (const value of [40, 40, 30]) tell(value);
     expect(reported).toEqual([40, 30]);
 
-    fixture.componentRef.setInput('model', null);
-    fixture.detectChanges();
+    setInputs(fixture, { model: null });
     tell(undefined);
     expect(reported).toEqual([40, 30]);
   });
