@@ -12,22 +12,14 @@ import {
   startWith,
   switchMap,
 } from 'rxjs';
+import { ResponsePropertyWeatherTypeEnum } from '../../../codegen/tavrino-module/models';
 import { WeatherForecastServiceService as WeatherForecastClient } from '../../../codegen/tavrino-module/weather';
 import { appConfiguration } from '../app-configuration';
 import { PROPERTY_CHANGED, RealTimeService } from './real-time.service';
 import { ServerManagerService, WEATHER_FORECAST } from './server-manager.service';
 import { words } from './words';
 
-export const WEATHER_TYPE = words(
-  'SUN',
-  'SUN_CLOUD',
-  'SUN_RAIN',
-  'CLOUD',
-  'RAIN',
-  'THUNDERSTORM',
-  'NIGHT_CLEAR',
-  'NIGHT_RAIN',
-);
+export const WEATHER_TYPE = words(...Object.values(ResponsePropertyWeatherTypeEnum.ValueEnum));
 
 /** The weather of one day, with temperatures in °C. */
 export interface DailyForecast {

@@ -1,24 +1,13 @@
+import {
+  ResponsePropertyArrayGlobalHeatingZoneValue,
+  ResponsePropertyReadIndicationStatusIntervalEnum,
+} from '../../../../codegen/tavrino-module/models';
 import { words } from '../words';
 
 // Generic devices
 
 export const READ_INDICATION_STATUS_INTERVAL = words(
-  'ONLY_AT_CONNEXION',
-  'INTERVAL_1_MINUTE',
-  'INTERVAL_2_MINUTES',
-  'INTERVAL_3_MINUTES',
-  'INTERVAL_5_MINUTES',
-  'INTERVAL_10_MINUTES',
-  'INTERVAL_15_MINUTES',
-  'INTERVAL_30_MINUTES',
-  'INTERVAL_45_MINUTES',
-  'INTERVAL_1_HOUR',
-  'INTERVAL_2_HOURS',
-  'INTERVAL_3_HOURS',
-  'INTERVAL_5_HOURS',
-  'INTERVAL_12_HOURS',
-  'INTERVAL_24_HOURS',
-  'NEVER',
+  ...Object.values(ResponsePropertyReadIndicationStatusIntervalEnum.ValueEnum),
 );
 
 // Meters
@@ -80,13 +69,7 @@ export const HEATING_MODE = words(
 );
 export const HEATING_ZONE_MODE = words('COMFORT', 'STANDBY', 'ECONOMY', 'PROTECTION');
 export const HEATING_STATUS = words(
-  'AUTOMATIC',
-  'EXEMPTION',
-  'SCHEDULED_EXEMPTION',
-  'ECO_PRESENCE_DETECTION',
-  'TARIFF_REDUCTION',
-  'PRIORITY',
-  'PROTECTION_OPENING_DETECTION',
+  ...Object.values(ResponsePropertyArrayGlobalHeatingZoneValue.StatusEnum),
 );
 export const HOT_WATER_TYPE = words('HOT_WATER');
 /** Off, automatic and on: the letters O and I, not digits. */
