@@ -4,9 +4,9 @@ import { delMany, get } from 'idb-keyval';
 import { BehaviorSubject, firstValueFrom } from 'rxjs';
 import { basicAuthorization } from '../../../codegen/box-client';
 import { Server } from '../../../discovery/server';
+import { environment } from '../../environments/environment';
 
-/** The hub that brings the box's notifications to phones; filled in for a delivery. */
-const HUB = { url: '', applicationId: '', username: '', password: '' };
+const { notificationHub } = environment;
 
 const registrationKey = (serialNumber: string) => `push-registration-${serialNumber}`;
 const tokenKey = (serialNumber: string) => `push-token-${serialNumber}`;
@@ -15,7 +15,7 @@ const tokenKey = (serialNumber: string) => `push-token-${serialNumber}`;
 @Injectable({ providedIn: 'root' })
 export class NotificationPushService {
   /** Base address of the hub; boxes may name another one. */
-  cloudBaseUrl = HUB.url;
+  cloudBaseUrl = notificationHub.url;
   /** Address of the box that gives out access tokens. */
   gatewayBaseUrl = '';
   readonly canListenNotification$ = new BehaviorSubject(false);
@@ -28,9 +28,9 @@ export class NotificationPushService {
   async unSubscribeNotificationsCloud({ serialNumber }: Server): Promise<void> {
     const id = await get<string>(registrationKey(serialNumber));
     if (!id) return;
-    const registrations = `${this.cloudBaseUrl}notification/push/v1/applications/${HUB.applicationId}/registrations`;
+    const registrations = `${this.cloudBaseUrl}notification/push/v1/applications/${notificationHub.applicationId}/registrations`;
     const headers = new HttpHeaders({
-      Authorization: basicAuthorization(HUB.username, HUB.password),
+      Authorization: basicAuthorization(notificationHub.username, notificationHub.password),
     });
     try {
       await firstValueFrom(this.http.delete(`${registrations}/${id}`, { headers }));
