@@ -1,13 +1,4 @@
-import { AsyncPipe, registerLocaleData } from '@angular/common';
-import localeCs from '@angular/common/locales/cs';
-import localeDe from '@angular/common/locales/de';
-import localeEs from '@angular/common/locales/es';
-import localeFr from '@angular/common/locales/fr';
-import localeIt from '@angular/common/locales/it';
-import localeNl from '@angular/common/locales/nl';
-import localePl from '@angular/common/locales/pl';
-import localePt from '@angular/common/locales/pt';
-import localeSv from '@angular/common/locales/sv';
+import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, DestroyRef, OnInit } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router, RouterOutlet } from '@angular/router';
@@ -25,6 +16,7 @@ import { FirebaseAnalyticsService } from './firebase-analytics.service';
 import { KeyboardScrollingService } from './keyboard-scrolling.service';
 import { StackOutlet } from './panes/stack-outlet';
 import { PushRoutingService } from './push-routing.service';
+import { registerLocales } from './register-locales';
 import { UserService } from './services-api/user.service';
 import { toSettings } from './services-api/user-settings';
 import { SettingsService } from './settings/settings.service';
@@ -99,7 +91,7 @@ export class MyAppComponent implements OnInit {
     this.statusBar.styleDefault();
     this.statusBar.overlaysWebView(false);
     this.statusBar.styleBlackTranslucent();
-    window.dispatchEvent(new Event('resize'));
+    window.dispatchEvent(new Event('resize')); // only now the layout can follow the kind of device
   }
 
   private followFullScreen(): void {
@@ -139,18 +131,4 @@ export class MyAppComponent implements OnInit {
       )
       .subscribe(() => this.splashScreen.hide());
   }
-}
-
-export function registerLocales(): void {
-  [
-    localeDe,
-    localeEs,
-    localeFr,
-    localeIt,
-    localeNl,
-    localePl,
-    localePt,
-    localeSv,
-    localeCs,
-  ].forEach((locale) => registerLocaleData(locale));
 }

@@ -77,7 +77,7 @@ export class TabletService implements OnDestroy {
     );
     this.isTabletLandscape
       .pipe(takeUntil(this.componentDestroy$))
-      .subscribe(() => window.dispatchEvent(new Event('resize')));
+      .subscribe(() => window.dispatchEvent(new Event('resize'))); // the panes have another size
   }
 
   ngOnDestroy(): void {

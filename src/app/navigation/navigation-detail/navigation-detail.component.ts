@@ -25,7 +25,7 @@ import { ProductItemLoaderComponent } from '../../tavrino/product-item-loader/pr
 import { RoundButtonComponent } from '../../tavrino/round-button/round-button.component';
 import { ThemeService } from '../../tavrino/theme.service';
 import { GroupItemComponent } from '../group-item/group-item.component';
-import { PreviousGroupComponent } from '../previous-group/previous-group.component';
+import { INDENT, PreviousGroupComponent } from '../previous-group/previous-group.component';
 
 const DEVICES_STEP = 48;
 
@@ -111,7 +111,9 @@ export class NavigationDetailComponent {
       this.previousGroupsObservable,
       tablet.isTabletLandscape,
     ]).pipe(
-      map(([{ length }, isLandscape]) => (!isLandscape && length > 1 ? `${2 * length}rem` : '0')),
+      map(([{ length }, isLandscape]) =>
+        !isLandscape && length > 1 ? `${length * INDENT}rem` : '0',
+      ),
     );
     afterNextRender(() => this.refreshScroll());
   }

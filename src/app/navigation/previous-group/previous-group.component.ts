@@ -10,7 +10,7 @@ import { FavoriteComponent } from '../../tavrino/favorite-component/favorite.com
 import { GroupItemImageComponent } from '../../tavrino/group-item-image/group-item-image.component';
 
 /** In rem, for each level below the first. */
-const INDENT = 2;
+export const INDENT = 2;
 
 /**
  * Where the user stands among the rooms: the way from the first level down to the current group; at the top,
