@@ -72,7 +72,7 @@ export interface FeatureEntry extends Options {
 export interface ThemeVariables {
   id: string;
   name: string;
-  /** Behind "THEME." the key of the name that users see. */
+  /** The last part of the key of the name that users see: `THEME.MONOCHROMATIC`. */
   _name: string;
   mainThemeColor: string;
   colors: {

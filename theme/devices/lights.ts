@@ -3,7 +3,7 @@ import { iconFolders } from './icon-folders';
 import { onOffLook } from './look';
 import { onOffViews, onOffWidget } from './switches';
 
-/** What makes a light more than a switch. It has the views of the first that it can do. */
+/** What makes a light more than a switch. The first of these that it can do chooses its views. */
 const ABILITIES = ['isColor', 'isWhiteTemperature', 'isDimmable'];
 
 /** A light that can't do something tells so, or tells nothing. */

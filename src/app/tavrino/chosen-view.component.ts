@@ -34,7 +34,7 @@ export function chooseView(
   return { type, inputs: Object.fromEntries(inputs) };
 }
 
-/** Shows a chosen view. Another one takes the place of the old; it isn't changed into it. */
+/** Shows a chosen view. Each new choice makes a new view, also where its type stays the same. */
 @Component({
   selector: 'tn-chosen-view',
   imports: [NgComponentOutlet],

@@ -14,7 +14,7 @@ export class ListEndDirective {
         (changes) => {
           if (!changes.at(-1)!.isIntersecting) return;
           this.tnListEnd.emit();
-          // Told anew, in case the list still doesn't fill the screen
+          // Makes it report again, in case the list still doesn't fill the screen
           observer.unobserve(element);
           observer.observe(element);
         },

@@ -49,8 +49,9 @@ export class GenericItemExtendedComponent {
   readonly icon = input('icon');
   readonly iconNullOn = input('tn-icon-interface-help');
   readonly iconNullOff = input('tn-icon-interface-help icon-disable');
-  /** Whether the device counts as on: while its state isn't known, and for the name while it is. */
+  /** Whether the device counts as on while its state isn't known. */
   readonly isActive = input(true);
+  /** Whether its name is shown as that of a device that is on, while its state is known. */
   readonly textOn = input(true);
 
   readonly innerGradientColor = input<string>();

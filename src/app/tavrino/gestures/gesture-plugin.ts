@@ -123,7 +123,7 @@ export class GesturePlugin extends EventManagerPlugin implements OnDestroy {
     const finger = this.fingers.get(event.pointerId);
     if (!finger) return;
     finger.now = event;
-    // A slider that a page opened by the long press has moved under the mouse would take it for a tap
+    // The long press may have opened a page with a slider under the mouse, which would take this for a tap
     if (event.target !== finger.target) event.stopPropagation();
     if (this.fingers.size === 1) this.swipe(finger);
     else tell(finger.target, 'pinchend', { scale: this.scale() });

@@ -53,7 +53,7 @@ export class RangeComponent {
   /** The value at which the user let go. */
   readonly release = output<number>();
 
-  /** The control tells of values set by the program as well; those it shows already. */
+  /** The control also reports values that it was given: they are the ones shown already. */
   protected readonly shown = linkedSignal(() => this.model());
   protected readonly tickDistance = computed(() => {
     const range = (this.max() ?? 100) - (this.min() ?? 0);

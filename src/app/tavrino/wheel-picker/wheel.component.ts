@@ -56,12 +56,12 @@ export class WheelComponent {
   protected readonly index = computed(() =>
     this.options().findIndex(({ value }) => value === this.value()),
   );
-  /** Set anew when the wheel has come to rest, since the view around it may want it elsewhere. */
+  /** Changes when the wheel has come to rest: the view around it may want it elsewhere. */
   private readonly rest = signal({});
   private behavior: ScrollBehavior = 'instant';
 
   constructor({ nativeElement: wheel }: ElementRef<HTMLElement>) {
-    // To a fraction of a pixel, which fifty rows make a whole row of
+    // Not rounded: over fifty rows, fractions of a pixel add up to a whole row
     const row = () => wheel.firstElementChild!.getBoundingClientRect().height;
     afterRenderEffect(() => {
       this.rest();
