@@ -86,7 +86,9 @@ export class DiscoveryService {
     if (isComplete(answer)) {
       copy.status = SERVER_STATUS.OK;
       updateServerFromManifest(copy, answer);
-      this.checkCompatibility(copy, answer.applicationsInfo, answer.softwareVersion);
+      copy.alive = copy.applications.includes(this.utils.authorizedApplication);
+      copy.serverVersion = answer.softwareVersion;
+      this.checkCompatibility(copy);
     }
     this.publishCheck(copy);
     return copy;
@@ -176,17 +178,11 @@ export class DiscoveryService {
     void this.store.change(checked.serialNumber, found);
   }
 
-  private checkCompatibility(
-    server: Server,
-    applications: ApplicationInfo[],
-    softwareVersion: string,
-  ): void {
+  private checkCompatibility(server: Server): void {
     const { clientVersion, minServerVersion } = this.compatibility;
     const application = this.utils.authorizedApplication;
-    const requiredVersion = applications.find(({ id }) => id === application)?.properties?.[
-      `${application}_client`
-    ];
-    server.serverVersion = softwareVersion;
+    const info = server.appInfos.find(({ id }) => id === application);
+    const requiredVersion = info?.properties?.[`${application}_client`];
     if (
       application !== INSTALLERS_TOOL &&
       !this.compatibility.checkMinClientVersionForServer(requiredVersion)
@@ -195,12 +191,11 @@ export class DiscoveryService {
       server.requiredVersions.currentClientVersion = clientVersion;
       server.requiredVersions.requiredClientVersion = requiredVersion;
     }
-    if (!this.compatibility.checkMinServerVersionForClient(softwareVersion)) {
+    if (!this.compatibility.checkMinServerVersionForClient(server.serverVersion)) {
       server.serverIncompatible = true;
-      server.requiredVersions.currentServerVersion = softwareVersion;
+      server.requiredVersions.currentServerVersion = server.serverVersion;
       server.requiredVersions.requiredServerVersion = minServerVersion;
     }
-    server.alive = server.applications.includes(application);
   }
 }
 
