@@ -17,12 +17,8 @@ import { ConfigurationAccessService } from '../../../codegen/tavrino-module/item
 import { ApiItem, Information } from './api-item';
 import { isLoaded } from './follow';
 import { uidFilter } from './item-filter';
-import {
-  UNCHANGING,
-  getItemInformationFromProperties,
-  propertyName2CamelCase,
-} from './item-properties';
-import { PROPERTY_CHANGED, REGISTERED, RealTimeEvent, UNREGISTERED } from './real-time.service';
+import { getItemInformationFromProperties, propertyName2CamelCase } from './item-properties';
+import { REGISTERED, RealTimeEvent, UNREGISTERED, readChange } from './real-time.service';
 import { ServerManagerService } from './server-manager.service';
 import { TavrinoAPIStorageService } from './tavrino-api-storage.service';
 import { User } from './user';
@@ -182,20 +178,21 @@ export class ApiItemService<T extends ApiItem> {
 
   /** Follows an event of the family. What a change means to an item is up to the family. */
   handleEvent(
-    { topic, properties }: RealTimeEvent,
+    event: RealTimeEvent,
     ItemClass: new (id: string) => T,
     change: (item: T, property: string, value: unknown) => void,
   ): void {
-    const { id, propertyName, propertyValueNew } = properties;
+    const { topic, properties } = event;
+    const { id } = properties;
     if (!id) return;
     if (topic === REGISTERED) this.getItem(id, ItemClass);
     if (topic === UNREGISTERED) {
       for (const reports of this.reports) reports.set(id, null);
       this.removeItems([id]);
     }
-    if (topic !== PROPERTY_CHANGED || !propertyName || UNCHANGING.includes(propertyName)) return;
-    const name = propertyName2CamelCase(propertyName);
-    const value = propertyValueNew ?? null;
+    const changed = readChange(event);
+    if (!changed) return;
+    const { name, value } = changed;
     for (const reports of this.reports) reports.set(id, { ...reports.get(id), [name]: value });
     const item = this.byId.get(id);
     if (!item) return;

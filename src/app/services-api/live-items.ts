@@ -1,7 +1,6 @@
-import { BehaviorSubject, filter } from 'rxjs';
+import { BehaviorSubject } from 'rxjs';
 import { Information } from './api-item';
-import { UNCHANGING, propertyName2CamelCase } from './item-properties';
-import { PROPERTY_CHANGED, RealTimeService } from './real-time.service';
+import { RealTimeService, readChange } from './real-time.service';
 
 export interface LiveItem<I extends Information> {
   readonly id: string;
@@ -20,14 +19,12 @@ export class LiveItems<I extends Information, T extends LiveItem<I>> {
     private readonly ItemClass: new (id: string) => T,
     realTime: RealTimeService,
   ) {
-    realTime.connection
-      .pipe(filter(({ topic }) => topic === PROPERTY_CHANGED))
-      .subscribe(({ properties: { id, propertyName, propertyValueNew } }) => {
-        const item = this.byId.get(id!);
-        if (!item || !propertyName || UNCHANGING.includes(propertyName)) return;
-        const name = propertyName2CamelCase(propertyName);
-        item.information.next({ ...item.information.value, [name]: propertyValueNew } as I);
-      });
+    realTime.connection.subscribe((event) => {
+      const change = readChange(event);
+      const item = change && this.byId.get(change.id);
+      if (!item) return;
+      item.information.next({ ...item.information.value, [change.name]: change.value } as I);
+    });
   }
 
   get(id: string): T {

@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
 import { Connection } from '../../../discovery/connection';
 import { EventSocket } from '../../platform/event-socket';
+import { UNCHANGING, propertyName2CamelCase } from './item-properties';
 import { NotificationInformation } from './notification-information';
 import { ServerManagerService } from './server-manager.service';
 import { CONNECTION_STATUS, TavrinoConnectionService } from './tavrino-connection.service';
@@ -33,6 +34,26 @@ export interface RealTimeEvent {
     ids?: string[];
     resourceType?: string;
     associatedItemUID?: string;
+  };
+}
+
+/** A changed property of an item, under its camelCase name. Null stands for no value. */
+export interface ItemChange {
+  id: string;
+  name: string;
+  before: unknown;
+  value: unknown;
+}
+
+export function readChange({ topic, properties }: RealTimeEvent): ItemChange | undefined {
+  const { id, propertyName, propertyValueOld, propertyValueNew } = properties;
+  if (topic !== PROPERTY_CHANGED || !id || !propertyName) return undefined;
+  if (UNCHANGING.includes(propertyName)) return undefined;
+  return {
+    id,
+    name: propertyName2CamelCase(propertyName),
+    before: propertyValueOld ?? null,
+    value: propertyValueNew ?? null,
   };
 }
 

@@ -9,6 +9,10 @@ import { TavrinoConnectionService } from './tavrino-connection.service';
 
 export const WEATHER_FORECAST = 'WEATHER_FORECAST';
 
+/** The same text for the same box and login. */
+export const sessionOf = ({ server, credentials }: Connection): string =>
+  JSON.stringify([server.serialNumber, credentials.login]);
+
 /** Knows the box and the login in use, and points every client at them. */
 @Injectable({ providedIn: 'root' })
 export class ServerManagerService {
@@ -16,11 +20,7 @@ export class ServerManagerService {
   readonly connectionInformation = new BehaviorSubject<Connection | null>(null);
   /** Tells when another box or login comes into use, or none. A reconnection changes nothing. */
   readonly sessionChanges$ = this.connectionInformation.pipe(
-    map(
-      (connection) =>
-        connection &&
-        JSON.stringify([connection.server.serialNumber, connection.credentials.login]),
-    ),
+    map((connection) => connection && sessionOf(connection)),
     distinctUntilChanged(),
     skip(1),
   );

@@ -1,6 +1,5 @@
 import { NgModule } from '@angular/core';
 import { debounceTime, filter, merge, pairwise, partition, startWith } from 'rxjs';
-import { Connection } from '../../../discovery/connection';
 import { AppVisibility } from '../../platform/app-visibility';
 import { DeviceService } from './device.service';
 import { GroupService } from './group.service';
@@ -9,7 +8,7 @@ import { ItemClients } from './item-clients';
 import { LifecycleService } from './lifecycle-service';
 import { NotificationService } from './notification.service';
 import { PresenceSimulationService } from './presence-simulation.service';
-import { ServerManagerService } from './server-manager.service';
+import { ServerManagerService, sessionOf } from './server-manager.service';
 import { WaitingWrites } from './waiting-writes';
 
 /** Several reasons to refresh at the same time are one, in milliseconds. */
@@ -41,7 +40,7 @@ export class TavrinoServiceApiModule {
         startWith(null),
         pairwise(),
       ),
-      ([before, now]) => isSameSession(before, now!),
+      ([before, now]) => !!before && sessionOf(before) === sessionOf(now!),
     );
 
     // What waits belongs to the box that it was meant for
@@ -86,11 +85,4 @@ export class TavrinoServiceApiModule {
       // The error service has told the user; the next return or reconnection tries again
     }
   }
-}
-
-function isSameSession(before: Connection | null, now: Connection): boolean {
-  return (
-    before?.server.serialNumber === now.server.serialNumber &&
-    before.credentials.login === now.credentials.login
-  );
 }

@@ -6,7 +6,6 @@ import {
   Subject,
   catchError,
   defer,
-  filter,
   finalize,
   forkJoin,
   map,
@@ -32,11 +31,10 @@ import {
   getFilteredDevices,
   getWidgetsFromFiltered,
 } from './first-dashboard';
-import { UNCHANGING, propertyName2CamelCase } from './item-properties';
 import { LanguageService } from './language.service';
-import { PROPERTY_CHANGED, RealTimeEvent, RealTimeService } from './real-time.service';
+import { ItemChange, RealTimeService, readChange } from './real-time.service';
 import { body, send } from './requests';
-import { ServerManagerService } from './server-manager.service';
+import { ServerManagerService, sessionOf } from './server-manager.service';
 import { User } from './user';
 import {
   DASHBOARD_AUTOMATIC_SWITCH,
@@ -86,12 +84,12 @@ export class UserService {
       .pipe(switchMap((connection) => (connection ? this.load(connection) : EMPTY)))
       .subscribe();
 
-    realTime.connection
-      .pipe(filter(({ topic }) => topic === PROPERTY_CHANGED))
-      .subscribe(({ properties }) => {
-        this.checkRights(properties);
-        this.changeSettings(properties);
-      });
+    realTime.connection.subscribe((event) => {
+      const change = readChange(event);
+      if (!change) return;
+      this.checkRights(change);
+      this.changeSettings(change);
+    });
   }
 
   /** Null until the user is loaded, which happens once for each connection. */
@@ -157,8 +155,8 @@ export class UserService {
 
   // Loading the user
 
-  private load({ server, credentials }: Connection): Observable<unknown> {
-    const session = JSON.stringify([server.serialNumber, credentials.login]);
+  private load(connection: Connection): Observable<unknown> {
+    const session = sessionOf(connection);
     if (session !== this.session) {
       this.session = session;
       this.users = [];
@@ -271,29 +269,20 @@ export class UserService {
 
   // What the box reports
 
-  private checkRights({
-    id,
-    propertyName,
-    propertyValueOld,
-    propertyValueNew,
-  }: RealTimeEvent['properties']): void {
-    const login = this.serverManager.connectionInformation.value?.credentials.login;
-    if (id !== 'fim:users:permission:manager' || propertyName !== 'restrictedItemsByRole') return;
-    const [before, now] = [propertyValueOld, propertyValueNew].map((itemsByLogin) =>
-      (itemsByLogin as Record<string, string[]> | null | undefined)?.[login ?? '']?.join(';'),
+  private checkRights({ id, name, before, value }: ItemChange): void {
+    if (id !== 'fim:users:permission:manager' || name !== 'restrictedItemsByRole') return;
+    const login = this.serverManager.connectionInformation.value?.credentials.login ?? '';
+    const [closedBefore, closedNow] = [before, value].map((itemsByLogin) =>
+      (itemsByLogin as Record<string, string[]> | null)?.[login]?.join(';'),
     );
-    if (before !== undefined && now !== undefined && before !== now) this.changeUserRights$.next();
+    if (closedBefore === undefined || closedNow === undefined) return;
+    if (closedBefore !== closedNow) this.changeUserRights$.next();
   }
 
-  private changeSettings({
-    id,
-    propertyName,
-    propertyValueNew,
-  }: RealTimeEvent['properties']): void {
-    const user = id && this.users.find(({ settingsId }) => settingsId === id);
-    if (!user || !propertyName || UNCHANGING.includes(propertyName)) return;
-    const name = propertyName2CamelCase(propertyName);
-    const value = name === 'itemData' ? readItemData(propertyValueNew) : propertyValueNew;
-    user.receive(this.withLanguage({ ...user.settings.value!, [name]: value }));
+  private changeSettings({ id, name, value }: ItemChange): void {
+    const user = this.users.find(({ settingsId }) => settingsId === id);
+    if (!user) return;
+    const changes = { [name]: name === 'itemData' ? readItemData(value) : value };
+    user.receive(this.withLanguage({ ...user.settings.value!, ...changes }));
   }
 }
