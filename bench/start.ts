@@ -1,5 +1,5 @@
 import { BrowserContext, Page } from 'playwright-core';
-import { addManyLights } from '../demo/controls';
+import { addManyLights } from '../demo/many-lights';
 import { ANA } from '../demo/users';
 import { App, TABLET } from '../e2e/app';
 import { median } from './measure';

@@ -10,7 +10,7 @@ import { itemRoutes } from './item-routes';
 import { Refusal } from './refusal';
 import { LogEntry, RequestLog } from './request-log';
 import { Content, findRoute, Question } from './routes';
-import { claimedLogin, PROBE } from './users';
+import { claimedLogin, PROBE, User } from './users';
 
 /** The event channel: an address with a literal star. */
 export const EVENTS = `/remote/events/${TOPIC}*`;
@@ -71,22 +71,15 @@ export class BoxServer {
 
   /** Opens the event channel to those who have logged in. */
   connect(box: Box, request: IncomingMessage, socket: Duplex, head: Buffer): void {
-    const path = request.url!;
-    const user = box.logins.whoAsks(request.headers);
-    const status = !isWelcome(request.headers.origin)
-      ? 403
-      : path !== EVENTS
-        ? 404
-        : !user || user === PROBE
-          ? 401
-          : 101;
     if (!box.on) return void socket.destroy();
+    const user = box.logins.whoAsks(request.headers);
+    const status = channelStatus(request, user);
     this.log.add({
       at: new Date().toISOString(),
       box: box.serial,
       login: user?.login ?? null,
       method: 'SOCKET',
-      path,
+      path: request.url!,
       query: {},
       status,
       milliseconds: 0,
@@ -94,6 +87,12 @@ export class BoxServer {
     if (status !== 101) return void socket.end(`HTTP/1.1 ${status} Refused\r\n\r\n`);
     box.sockets.handleUpgrade(request, socket, head, (client) => client.on('error', () => {}));
   }
+}
+
+function channelStatus({ headers, url }: IncomingMessage, user?: User): number {
+  if (!isWelcome(headers.origin)) return 403;
+  if (url !== EVENTS) return 404;
+  return user && user !== PROBE ? 101 : 401;
 }
 
 /** Checks who asks for what, and gives the step that answers. */

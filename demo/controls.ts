@@ -1,17 +1,17 @@
+import { randomUUID } from 'node:crypto';
 import { readFile } from 'node:fs/promises';
 import { IncomingMessage, ServerResponse } from 'node:http';
 import { Box } from './box';
 import { Fault } from './faults';
 import { editContent } from './group-members';
 import { Home, Item, Properties } from './home';
+import { addManyLights, flood } from './many-lights';
 import { sendNotification } from './rules/notifications';
 import type { Demo } from './server';
 
-const ROOT = 'fim:group:root';
-
 /** Puts a new device into a group, the root group when none is named. */
-export function addDevice(home: Home, properties: Properties, groupId = ROOT): Item {
-  const id = `fim:device:added-${Date.now().toString(36)}-${Math.random().toString(36).slice(2, 6)}`;
+export function addDevice(home: Home, properties: Properties, groupId = 'fim:group:root'): Item {
+  const id = `fim:device:${randomUUID()}`;
   const item = { id, type: 'DEVICE', properties: { isVisible: true, itemData: {}, ...properties } };
   home.add(item);
   editContent(home, home.get(groupId), (content) => [...content, id]);
@@ -26,56 +26,6 @@ export function removeItem(home: Home, id: string): void {
       editContent(home, group, (ids) => ids.filter((other) => other !== id));
     }
   }
-}
-
-/** Fills a group of its own with many lights, without a word to the connected apps. */
-export function addManyLights(home: Home, count: number): void {
-  const content = Array.from({ length: count }, (_, index) => `fim:device:many:${index}`);
-  for (const [index, id] of content.entries()) {
-    home.place({
-      id,
-      type: 'DEVICE',
-      properties: {
-        isVisible: true,
-        itemName: `Light ${index + 1}`,
-        itemData: {},
-        deviceType: 'LIGHT',
-        isDimmable: true,
-        isOn: index % 3 === 0,
-        intensity: index % 101,
-      },
-    });
-  }
-  const group = structuredClone(home.get(ROOT));
-  home.place({
-    ...group,
-    id: 'fim:group:many',
-    properties: {
-      ...group.properties,
-      itemName: 'Many lights',
-      content,
-      isRoot: false,
-      topologyLevel: 0,
-    },
-  });
-  editContent(home, home.get(ROOT), (ids) => [...new Set([...ids, 'fim:group:many'])]);
-}
-
-/** Changes the many lights in turn, that many times a second. */
-export function flood(home: Home, perSecond: number, seconds: number): void {
-  const lights = [...home.all()].filter(({ id }) => id.startsWith('fim:device:many:'));
-  if (!lights.length) throw new Error('Add many lights first');
-  const started = Date.now();
-  let sent = 0;
-  const send = () => {
-    const passed = Math.min((Date.now() - started) / 1000, seconds);
-    for (; sent < passed * perSecond; sent++) {
-      const light = lights[sent % lights.length];
-      home.change(light, { intensity: (Number(light.properties['intensity']) + 1) % 101 });
-    }
-    if (passed < seconds) home.later(5, send);
-  };
-  send();
 }
 
 interface Order extends Fault {

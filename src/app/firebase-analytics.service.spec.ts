@@ -68,10 +68,10 @@ describe('FirebaseAnalyticsService', () => {
     analytics.logEvent('home_status_changed', { description: 'Status: #1 & more' });
     analytics.logDevice('switchOn', { deviceType: 'LIGHT' });
 
-    const start$ = `${ADDRESS}?v=2&tid=G-1&_dbg=1`;
+    const begin = `${ADDRESS}?v=2&tid=G-1&_dbg=1`;
     expect(sent()).toEqual([
-      `${start$}&en=home_status_changed&ep.platform=electron&ep.description=Status%3A%20%231%20%26%20more`,
-      `${start$}&en=deviceAction&ep.action=switchOn&ep.deviceType=LIGHT&ep.origin=undefined`,
+      `${begin}&en=home_status_changed&ep.platform=electron&ep.description=Status%3A%20%231%20%26%20more`,
+      `${begin}&en=deviceAction&ep.action=switchOn&ep.deviceType=LIGHT&ep.origin=undefined`,
     ]);
   });
 
