@@ -16,9 +16,10 @@ import { ItemAnswer } from '../../../codegen/item-client';
 import { ConfigurationAccessService } from '../../../codegen/tavrino-module/items';
 import { ApiItem, Information } from './api-item';
 import { isLoaded } from './follow';
-import { uidFilter } from './item-filter';
+import { MOST_ITEMS, uidFilter } from './item-filter';
 import { getItemInformationFromProperties, propertyName2CamelCase } from './item-properties';
 import { REGISTERED, RealTimeEvent, UNREGISTERED, readChange } from './real-time.service';
+import { send } from './requests';
 import { ServerManagerService } from './server-manager.service';
 import { TavrinoAPIStorageService } from './tavrino-api-storage.service';
 import { User } from './user';
@@ -29,7 +30,6 @@ const REFRESH_TIME = 10_000;
 export const MAX_ITEM_PER_REQUEST = 50;
 const QUEUE_TIME = 500;
 const STORE_TIME = 5000;
-const MOST_ITEMS = 10_000;
 
 interface ItemsAnswer {
   entries?: ItemAnswer[];
@@ -129,6 +129,15 @@ export class ApiItemService<T extends ApiItem> {
 
   getItemsFromServer(filter: string): Observable<T[]> {
     return this.query(filter).pipe(map(({ items }) => items));
+  }
+
+  /** Loads the whole family: what the box has no more is dropped. */
+  reload(filter: string): Promise<void> {
+    return send(
+      this.getItemsFromServer(filter).pipe(
+        map((items) => this.updateItemsWithNewItemsList(items, true)),
+      ),
+    );
   }
 
   /** Asks the box and gives at once what is known; the answer joins it later. */

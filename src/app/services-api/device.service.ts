@@ -6,7 +6,6 @@ import {
   combineLatest,
   distinctUntilChanged,
   filter,
-  firstValueFrom,
   forkJoin,
   map,
   switchMap,
@@ -25,7 +24,7 @@ import { byName, follow, isLoaded } from './follow';
 import { Group } from './group';
 import { uidFilter } from './item-filter';
 import { RealTimeEvent, RealTimeService, UNREGISTERED } from './real-time.service';
-import { body, ignorable, send, sendCommand } from './requests';
+import { body, send, sendCommand } from './requests';
 import { searchFor } from './search-text';
 import { SequenceContent } from './sequence/sequence-content';
 import { ServerManagerService } from './server-manager.service';
@@ -98,7 +97,7 @@ export class DeviceService {
   }
 
   reset(): Promise<void> {
-    this.reload = ignorable(this.loadAll());
+    this.reload = this.cache.reload(ALL_DEVICES);
     return this.reload;
   }
 
@@ -220,11 +219,6 @@ export class DeviceService {
       user: this.deviceApi.getterUser<string>(UID, ''),
       password: this.deviceApi.getterPassword<string>(UID, ''),
     }).pipe(map(({ user, password }) => ({ user: user.value, password: password.value })));
-  }
-
-  private async loadAll(): Promise<void> {
-    const devices = await firstValueFrom(this.cache.getItemsFromServer(ALL_DEVICES));
-    this.cache.updateItemsWithNewItemsList(devices, true);
   }
 
   private handleEvent(event: RealTimeEvent): void {

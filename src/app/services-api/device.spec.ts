@@ -1,17 +1,12 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { DeviceService as DeviceClient } from '../../../codegen/tavrino-module/devices';
-import {
-  SequenceAdminService as SequenceAdminClient,
-  SequenceService as SequenceClient,
-} from '../../../codegen/tavrino-module/sequences';
 import { appConfiguration } from '../app-configuration';
 import { Device } from './device';
 import { DeviceInformation } from './devices/device-information';
+import { ItemClients } from './item-clients';
 import { SequenceContent } from './sequence/sequence-content';
-import { TavrinoErrorService } from './tavrino-error.service';
-import { QUIET_TIME, WaitingWrites } from './waiting-writes';
+import { QUIET_TIME } from './waiting-writes';
 
 type Command = (...args: unknown[]) => Promise<unknown>;
 
@@ -24,11 +19,7 @@ describe('Device', () => {
       providers: [provideHttpClient(), provideHttpClientTesting()],
     });
     http = TestBed.inject(HttpTestingController);
-    Device.deviceApi = TestBed.inject(DeviceClient);
-    Device.sequenceApi = TestBed.inject(SequenceClient);
-    Device.sequenceAdminApi = TestBed.inject(SequenceAdminClient);
-    Device.errorService = TestBed.inject(TavrinoErrorService);
-    Device.waitingWrites = TestBed.inject(WaitingWrites);
+    TestBed.inject(ItemClients);
   });
   afterEach(() => vi.useRealTimers());
 

@@ -1,4 +1,5 @@
 import { WidgetType } from '../../../theme/theme';
+
 /** The numbers are what the box stores. */
 export enum FAVORITE_TYPE {
   DEVICE = 0,
@@ -13,6 +14,7 @@ export enum FAVORITE_LOCATION {
   HOME = 'favoritesHome',
   AWAY = 'favoritesAway',
 }
+
 export enum WIDGET_LOCATION {
   HOME = 'widgetsHome',
   AWAY = 'widgetsAway',

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { Observable, firstValueFrom, map } from 'rxjs';
+import { Observable, map } from 'rxjs';
 import { HomeStatusManagerService as HomeStatusManagerClient } from '../../../codegen/tavrino-module/home-status';
 import { ConfigurationAccessService } from '../../../codegen/tavrino-module/items';
 import { ApiItemService } from './api-item.service';
@@ -64,9 +64,8 @@ export class HomestatusManagerService {
     return this.cache.cleanCache(serverSerialNumber);
   }
 
-  async reset(): Promise<void> {
-    const statuses = await firstValueFrom(this.cache.getItemsFromServer(ALL_HOME_STATUSES));
-    this.cache.updateItemsWithNewItemsList(statuses, true);
+  reset(): Promise<void> {
+    return this.cache.reload(ALL_HOME_STATUSES);
   }
 
   private handleEvent(event: RealTimeEvent): void {

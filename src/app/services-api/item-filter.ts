@@ -1,3 +1,6 @@
+/** How many items one answer may hold: more than any home has. */
+export const MOST_ITEMS = 10_000;
+
 /** Writes a value into an item filter; ids can come from outside the app. */
 export function filterValue(value: string): string {
   return value.replace(

@@ -22,12 +22,13 @@ import {
 import { ItemAnswer } from '../../../codegen/item-client';
 import { ConfigurationAccessService } from '../../../codegen/tavrino-module/items';
 import { FunctionalMeasureItemFactoryService } from '../../../codegen/tavrino-module/measures';
-import { filterValue, uidFilter } from './item-filter';
+import { MOST_ITEMS, filterValue, uidFilter } from './item-filter';
 import { UNCHANGING, getItemInformationFromProperties } from './item-properties';
 import { LiveItems } from './live-items';
 import { Measure, MeasureInformation } from './measure';
 import { MEASURE_DATA_TYPE } from './measures/enums';
 import { REGISTERED, RealTimeService, UNREGISTERED } from './real-time.service';
+import { send } from './requests';
 import { ServerManagerService } from './server-manager.service';
 import { UserService } from './user.service';
 
@@ -146,13 +147,11 @@ export class MeasureService {
     if (!this.waiting.size) return;
     const ids = [...this.waiting];
     this.waiting.clear();
-    this.query(uidFilter(ids)).subscribe({
-      error: () => undefined, // the error service has told the user
-    });
+    void send(this.query(uidFilter(ids)));
   }
 
   private query(conditions: string): Observable<Measure[]> {
-    return this.items.getItems(`(&(isVisible=true)${conditions})`, 0, 10_000).pipe(
+    return this.items.getItems(`(&(isVisible=true)${conditions})`, 0, MOST_ITEMS).pipe(
       takeUntil(this.serverManager.sessionChanges$),
       map(({ entries = [] }) => entries.map((item) => this.getFromItem(item))),
     );

@@ -19,11 +19,11 @@ import {
 } from 'rxjs';
 import { ResourceService as ResourceClient } from '../../../codegen/resources/resource.service';
 import { ConfigurationAccessService } from '../../../codegen/tavrino-module/items';
-import { filterValue } from './item-filter';
+import { MOST_ITEMS, filterValue } from './item-filter';
 import { UNCHANGING, getItemInformationFromProperties } from './item-properties';
 import { LiveItems } from './live-items';
 import { REGISTERED, RealTimeService, UNREGISTERED } from './real-time.service';
-import { body, send } from './requests';
+import { send } from './requests';
 import { RESOURCE_FILTER, Resource, ResourceInformation } from './resource';
 import { ServerManagerService } from './server-manager.service';
 
@@ -71,7 +71,7 @@ export class ResourceService {
   /** Null if the box has no such resource. */
   loadItem({ id }: Resource): Promise<Resource | null> {
     return send(
-      this.items.getItems(`(uid=${filterValue(id)})`, 0, 10_000).pipe(
+      this.items.getItems(`(uid=${filterValue(id)})`, 0, MOST_ITEMS).pipe(
         takeUntil(this.serverManager.sessionChanges$),
         map(({ entries = [] }) => {
           const resources = entries.map(({ id, properties }) =>
@@ -139,7 +139,7 @@ export class ResourceService {
 
   removeResources(ids: string[]): Promise<unknown> {
     this.removed$.next(ids);
-    return send(this.resourceApi.removeByRessourcesId(body(...ids) as { arguments: string[] }));
+    return send(this.resourceApi.removeByRessourcesId({ arguments: ids }));
   }
 
   upload(picture: Blob, metadata: ResourceMetadata): Observable<Resource> {

@@ -77,7 +77,7 @@ export class TavrinoServiceApiModule {
 
   /** Groups come last: they hold the objects of the devices. */
   private async loadHome(): Promise<void> {
-    this.homeStatuses.reset().catch(() => undefined);
+    void this.homeStatuses.reset();
     try {
       await this.devices.reset();
       await this.groups.reset();

@@ -31,6 +31,7 @@ import {
   getFilteredDevices,
   getWidgetsFromFiltered,
 } from './first-dashboard';
+import { MOST_ITEMS } from './item-filter';
 import { LanguageService } from './language.service';
 import { ItemChange, RealTimeService, readChange } from './real-time.service';
 import { body, send } from './requests';
@@ -250,7 +251,7 @@ export class UserService {
 
     this.isFillingDashboards$.next(true);
     return forkJoin([
-      this.items.getItems(FIRST_DASHBOARD_FILTER, 0, 10_000),
+      this.items.getItems(FIRST_DASHBOARD_FILTER, 0, MOST_ITEMS),
       this.homeItemAdmin.homeItemAdminGetterRootUid<string>(''),
     ]).pipe(
       tap(([{ entries = [] }, { value: rootUid }]) => {
