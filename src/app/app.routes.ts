@@ -14,7 +14,7 @@ export const routes: Routes = [
   },
   ...page(
     'dashboard',
-    async () => (await import('./dashboard/dashboard/dashboard.component')).DashboardComponent,
+    async () => (await import('./dashboard/dashboard.component')).DashboardComponent,
     { canActivate: [requiresConnection] },
   ),
   ...page(
@@ -26,9 +26,7 @@ export const routes: Routes = [
   ),
   ...page(
     'device-details/:deviceId/:groupId?/:passCode?',
-    async () =>
-      (await import('./device-details/device-details/device-details.component'))
-        .DeviceDetailsComponent,
+    async () => (await import('./device-details/device-details.component')).DeviceDetailsComponent,
     { pane: 'detail' },
   ),
   ...page(

@@ -14,11 +14,11 @@ import {
   switchMap,
   timer,
 } from 'rxjs';
-import { PageState } from '../../panes/page-state';
-import { DeviceService } from '../../services-api/device.service';
-import { TabletService } from '../../tablet.service';
-import { PopInService } from '../../tavrino/pop-in.service';
-import { ProductItemDetailsLoaderComponent } from '../../tavrino/product-item-details-loader/product-item-details-loader.component';
+import { PageState } from '../panes/page-state';
+import { DeviceService } from '../services-api/device.service';
+import { TabletService } from '../tablet.service';
+import { PopInService } from '../tavrino/pop-in.service';
+import { ProductItemDetailsLoaderComponent } from '../tavrino/product-item-details-loader/product-item-details-loader.component';
 
 /** How long a device may be without data before its page closes, in milliseconds. */
 const PATIENCE = 3000;

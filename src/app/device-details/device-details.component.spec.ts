@@ -2,13 +2,13 @@ import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject, NEVER, of } from 'rxjs';
-import { PageState } from '../../panes/page-state';
-import { DeviceService } from '../../services-api/device.service';
-import { DeviceInformation } from '../../services-api/devices/device-information';
-import { GroupService } from '../../services-api/group.service';
-import { TabletService } from '../../tablet.service';
-import { PopInService } from '../../tavrino/pop-in.service';
-import { ThemeService } from '../../tavrino/theme.service';
+import { PageState } from '../panes/page-state';
+import { DeviceService } from '../services-api/device.service';
+import { DeviceInformation } from '../services-api/devices/device-information';
+import { GroupService } from '../services-api/group.service';
+import { TabletService } from '../tablet.service';
+import { PopInService } from '../tavrino/pop-in.service';
+import { ThemeService } from '../tavrino/theme.service';
 import { DeviceDetailsComponent } from './device-details.component';
 
 describe('DeviceDetailsComponent', () => {
