@@ -5,10 +5,8 @@ import {
   OperatorFunction,
   combineLatest,
   distinctUntilChanged,
-  filter,
   forkJoin,
   map,
-  switchMap,
 } from 'rxjs';
 import { DeviceService as DeviceClient } from '../../../codegen/tavrino-module/devices';
 import { ConfigurationAccessService } from '../../../codegen/tavrino-module/items';
@@ -20,7 +18,7 @@ import { ApiItemService, MAX_ITEM_PER_REQUEST } from './api-item.service';
 import { Device } from './device';
 import { DeviceInformation } from './devices/device-information';
 import { checkNullAttributes } from './devices/device-state';
-import { byName, follow, isLoaded } from './follow';
+import { byName, followAll, isLoaded } from './follow';
 import { Group } from './group';
 import { uidFilter } from './item-filter';
 import { RealTimeEvent, RealTimeService, UNREGISTERED } from './real-time.service';
@@ -137,8 +135,7 @@ export class DeviceService {
       [deviceType, automationType].some((type) => !!type && types.includes(type));
     return (devices$) =>
       devices$.pipe(
-        filter((devices) => devices.length > 0),
-        switchMap((devices) => follow(devices, isWanted)),
+        followAll(isWanted),
         map((devices) =>
           devices
             .filter(({ information }) => information.value && isWanted(information.value))
@@ -156,14 +153,10 @@ export class DeviceService {
     return (groups$) =>
       combineLatest([
         groups$.pipe(
-          filter((groups) => groups.length > 0),
-          switchMap((groups) => follow(groups, ({ devices }) => devices)),
+          followAll(({ devices }) => devices),
           map((groups) => groups.flatMap(({ information }) => information.value?.devices ?? [])),
           map((devices) => [...new Set(devices)].filter(({ id }) => this.cache.find(id))),
-          filter((devices) => devices.length > 0),
-          switchMap((devices) =>
-            follow(devices, ({ itemName, deviceType }) => [itemName, deviceType]),
-          ),
+          followAll(({ itemName, deviceType }) => [itemName, deviceType]),
           map((devices) => devices.filter(isLoaded)),
         ),
         this.theme.current,

@@ -1,4 +1,4 @@
-import { Observable } from 'rxjs';
+import { Observable, OperatorFunction, filter, switchMap } from 'rxjs';
 import { ApiItem } from './api-item';
 
 type InformationOf<T> = T extends ApiItem<infer I> ? I : never;
@@ -31,6 +31,17 @@ export function follow<T extends ApiItem>(
     subscriber.next(items);
   });
 }
+
+/** The same for a list that can change itself. Nothing while it is empty. */
+export const followAll =
+  <T extends ApiItem>(
+    part: (information: InformationOf<T>) => unknown,
+  ): OperatorFunction<T[], T[]> =>
+  (items$) =>
+    items$.pipe(
+      filter((items) => items.length > 0),
+      switchMap((items) => follow(items, part)),
+    );
 
 export const isLoaded = (item: ApiItem) => !!item.information.value;
 

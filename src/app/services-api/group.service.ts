@@ -4,18 +4,13 @@ import {
   EMPTY,
   Observable,
   OperatorFunction,
-  Subject,
-  asapScheduler,
-  auditTime,
   catchError,
   combineLatest,
   concat,
-  debounceTime,
   distinctUntilChanged,
   filter,
   firstValueFrom,
   map,
-  merge,
   of,
   shareReplay,
   startWith,
@@ -29,8 +24,9 @@ import { Information } from './api-item';
 import { ApiItemService } from './api-item.service';
 import { Device } from './device';
 import { DeviceService } from './device.service';
-import { byName, follow, isLoaded, isSameList } from './follow';
+import { byName, follow, followAll, isLoaded, isSameList } from './follow';
 import { Group, GroupInformation } from './group';
+import { GroupContents } from './group-contents';
 import { GroupMember, ancestors, commandedMembers, inOrder, parentsOf } from './group-tree';
 import { RealTimeEvent, RealTimeService } from './real-time.service';
 import { ignorable } from './requests';
@@ -41,9 +37,6 @@ import { UserService } from './user.service';
 import { toSettings } from './user-settings';
 
 const ALL_GROUPS = '(&(isVisible=true)(|(functionalItemType=GROUP)))';
-
-/** How long the home must be quiet before devices without a group are dropped, in milliseconds. */
-const PRUNING_TIME = 2000;
 
 export interface SubItems {
   groups: Group[];
@@ -59,13 +52,8 @@ export interface DeviceWithGroups {
 @Injectable({ providedIn: 'root' })
 export class GroupService {
   private readonly cache: ApiItemService<Group>;
+  private readonly contents: GroupContents;
   private readonly rootUidObservable: Observable<string>;
-
-  /** The reload of all devices that the present groups were loaded behind. */
-  private comparedReload?: Promise<void>;
-  private readonly compared$ = new Subject<void>();
-  /** Members that no cache knows: some are hidden, so they are asked for only once. */
-  private unknownMembers = new Set<string>();
 
   constructor(
     private readonly homeItemAdminApi: HomeItemAdminService,
@@ -89,16 +77,7 @@ export class GroupService {
     this.rootUidObservable = this.followRootUid();
     this.rootUidObservable.subscribe();
 
-    const members$ = merge(
-      deviceService.getDevices(),
-      this.followGroups(({ content }) => content),
-      this.compared$,
-    );
-    members$.pipe(auditTime(0, asapScheduler)).subscribe(() => this.resolveMembers());
-    merge(members$, userService.getCurrentUser())
-      .pipe(debounceTime(PRUNING_TIME))
-      .subscribe(() => this.dropLostDevices());
-
+    this.contents = new GroupContents(this.cache, deviceService, userService, serverManager);
     realTime.connection.subscribe((event) => this.handleEvent(event));
   }
 
@@ -138,13 +117,12 @@ export class GroupService {
     information: GroupInformation | null,
     groups?: Group[],
   ): GroupInformation {
-    const known = groups && new Map(groups.map((group) => [group.id, group]));
-    return this.withMembers(information, (id) => (known ? known.get(id) : this.cache.find(id)));
+    const byId = groups && new Map(groups.map((group) => [group.id, group]));
+    return this.contents.resolve(information, byId && ((id) => byId.get(id)));
   }
 
   cleanCache(serverSerialNumber: string): Promise<void> {
-    this.comparedReload = undefined;
-    this.unknownMembers.clear();
+    this.contents.reset();
     return this.cache.cleanCache(serverSerialNumber);
   }
 
@@ -228,7 +206,8 @@ export class GroupService {
   /** All groups below one, at any depth. */
   getRecursivesChildrenGroups(): OperatorFunction<string, Group[]> {
     return switchMap((groupId) =>
-      this.followGroups(({ groups }) => groups).pipe(
+      this.cache.getItems().pipe(
+        followAll(({ groups }) => groups),
         map((groups) => {
           const parents = parentsOf(groups);
           return groups.filter(({ id }) =>
@@ -272,7 +251,7 @@ export class GroupService {
   /** The groups above one, the topmost first. */
   getParentsGroups(group: Group): Observable<Group[]> {
     return combineLatest([
-      this.followGroups(({ groups = [], itemName }) => [itemName, ...groups]),
+      this.cache.getItems().pipe(followAll(({ groups = [], itemName }) => [itemName, ...groups])),
       this.getRootUid(),
     ]).pipe(
       map(([groups, rootUid]) =>
@@ -303,12 +282,11 @@ export class GroupService {
     const groups = fetched.map((group) => this.cache.find(group.id) ?? group);
     const byId = new Map(groups.map((group) => [group.id, group]));
     groups.forEach((group, index) =>
-      group.receive(this.withMembers(fetched[index].information.value, (id) => byId.get(id))),
+      group.receive(this.contents.resolve(fetched[index].information.value, (id) => byId.get(id))),
     );
     this.cache.updateItemsWithNewItemsList(groups, true);
 
-    this.comparedReload = reload;
-    this.compared$.next();
+    this.contents.compareWith(reload);
   }
 
   private handleEvent(event: RealTimeEvent): void {
@@ -343,72 +321,6 @@ export class GroupService {
       filter((rootUid) => rootUid !== null),
       distinctUntilChanged(),
     );
-  }
-
-  private followGroups(part: (information: GroupInformation) => unknown): Observable<Group[]> {
-    return this.cache.getItems().pipe(
-      filter((groups) => groups.length > 0),
-      switchMap((groups) => follow(groups, part)),
-    );
-  }
-
-  private withMembers(
-    information: GroupInformation | null,
-    findGroup: (id: string) => Group | undefined,
-  ): GroupInformation {
-    const groups: Group[] = [];
-    const devices: Device[] = [];
-    for (const id of information?.content ?? []) {
-      const group = findGroup(id);
-      const device = group ? undefined : this.deviceService.find(id);
-      if (group) groups.push(group);
-      if (device) devices.push(device);
-    }
-    return { ...information, groups, devices };
-  }
-
-  /** Members can come into their caches later than into their group. */
-  private resolveMembers(): void {
-    const unknown = new Set<string>();
-    for (const group of this.cache.getItems().value) {
-      const information = group.information.value;
-      if (!information?.content) continue;
-      const { groups, devices } = this.addGroupsAndDevicesInGroupInformation(information);
-      const isCurrent =
-        isSameList(groups!, information.groups ?? []) &&
-        isSameList(devices!, information.devices ?? []);
-      if (!isCurrent) group.change({ groups, devices });
-      for (const id of information.content) {
-        if (!this.cache.find(id) && !this.deviceService.find(id)) unknown.add(id);
-      }
-    }
-    if (!this.isCompared) return;
-    // A device may have been dropped before somebody put it into a group
-    const news = [...unknown].filter((id) => !this.unknownMembers.has(id));
-    this.unknownMembers = unknown;
-    if (news.length) this.deviceService.load(news);
-  }
-
-  /** Devices and groups are from the same time. */
-  private get isCompared(): boolean {
-    return !!this.comparedReload && this.comparedReload === this.deviceService.reload;
-  }
-
-  /** What stands in no group isn't part of the home, nor of the user's dashboard. */
-  private dropLostDevices(): void {
-    const user = this.userService.getCurrentUser().value;
-    const contents = this.cache
-      .getItems()
-      .value.map(({ information }) => information.value?.content);
-    if (!user || !this.isCompared || !contents.length || !contents.every(Array.isArray)) return;
-    // Who is logged out hears of a device leaving its room, but not of it coming into the next one
-    if (!this.serverManager.connectionInformation.value) return;
-
-    const members = new Set(contents.flat());
-    const lost = this.deviceService.getDevices().value.filter(({ id }) => !members.has(id));
-    if (!lost.length) return;
-    this.deviceService.removeDevices(lost);
-    void user.removeWidgetsAndFavoritesByDeviceIds(lost.map(({ id }) => id));
   }
 }
 

@@ -1,12 +1,11 @@
+import {
+  ResponseOperationNotificationBeanResult,
+  TextOf,
+} from '../../../codegen/tavrino-module/models';
+
 /** The answer that a notification waits for. */
-export const AcknowledgmentTypeEnum = {
-  OK: 'OK',
-  WAITOK: 'WAIT_OK',
-  WAITYESNO: 'WAIT_YES_NO',
-  WAITOKCANCEL: 'WAIT_OK_CANCEL',
-} as const;
-export type AcknowledgmentTypeEnum =
-  (typeof AcknowledgmentTypeEnum)[keyof typeof AcknowledgmentTypeEnum];
+export const { AcknowledgmentTypeEnum } = ResponseOperationNotificationBeanResult;
+export type AcknowledgmentTypeEnum = TextOf<typeof AcknowledgmentTypeEnum>;
 
 export interface NotificationInformation {
   /** Only those for client applications pop up. */
