@@ -10,7 +10,9 @@ const SOURCES = [
   'assets',
   'version.ts',
   'angular.json',
+  'package.json',
   'package-lock.json',
+  'tsconfig.json',
 ];
 
 const changedAt = (path) => {

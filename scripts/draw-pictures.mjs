@@ -4,6 +4,7 @@
  */
 import * as mdi from '@mdi/js';
 import { chromium } from 'playwright-core';
+import { findChromium } from './install.mjs';
 
 /** Wall or sky from top to bottom, floor or ground, and what stands there. */
 const COLOURS = {
@@ -122,9 +123,7 @@ const LANDSCAPES = {
   ],
 };
 
-const browser = await chromium.launch({
-  executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
-});
+const browser = await chromium.launch({ executablePath: findChromium() });
 
 const gradient = (id, from, to) =>
   `<linearGradient id="${id}" x2="0" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>`;
