@@ -2,7 +2,14 @@ import { live } from './life';
 import { startDemo } from './server';
 import { USERS } from './users';
 
-const demo = await startDemo({ port: Number(process.env['PORT'] ?? 4300) });
+const port = Number(process.env['PORT'] ?? 4300);
+const demo = await startDemo({ port }).catch((error) => {
+  if (error.code !== 'EADDRINUSE') throw error;
+  console.error(`
+  Port ${port} is taken, perhaps by another "npm start". End that one, or name a free port in the variable PORT.
+`);
+  process.exit(1);
+});
 const [box, second] = demo.boxes;
 live(box.home);
 
