@@ -16,7 +16,7 @@ import { ItemAnswer } from '../../../codegen/item-client';
 import { ConfigurationAccessService } from '../../../codegen/tavrino-module/items';
 import { ApiItem, Information } from './api-item';
 import { isLoaded } from './follow';
-import { MOST_ITEMS, uidFilter } from './item-filter';
+import { MOST_ITEMS, anyOf } from './item-filter';
 import { getItemInformationFromProperties, propertyName2CamelCase } from './item-properties';
 import { REGISTERED, RealTimeEvent, UNREGISTERED, readChange } from './real-time.service';
 import { send } from './requests';
@@ -275,7 +275,7 @@ export class ApiItemService<T extends ApiItem> {
     this.queue.clear();
     const user = this.userService.getCurrentUser().value;
 
-    this.query(`(&(isVisible=true)${uidFilter(ids)})`)
+    this.query(`(&(isVisible=true)${anyOf('uid', ids)})`)
       .pipe(
         finalize(() => {
           for (const id of ids) if (!this.queue.has(id)) this.loading.delete(id);

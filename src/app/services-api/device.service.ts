@@ -20,7 +20,7 @@ import { DeviceInformation } from './devices/device-information';
 import { checkNullAttributes } from './devices/device-state';
 import { byName, followAll, isLoaded } from './follow';
 import { Group } from './group';
-import { uidFilter } from './item-filter';
+import { anyOf } from './item-filter';
 import { RealTimeEvent, RealTimeService, UNREGISTERED } from './real-time.service';
 import { body, send, sendCommand } from './requests';
 import { searchFor } from './search-text';
@@ -103,7 +103,7 @@ export class DeviceService {
   load(ids: string[]): void {
     for (let start = 0; start < ids.length; start += MAX_ITEM_PER_REQUEST) {
       const batch = ids.slice(start, start + MAX_ITEM_PER_REQUEST);
-      this.cache.getItemsFiltered(`(&${ALL_DEVICES}${uidFilter(batch)})`);
+      this.cache.getItemsFiltered(`(&${ALL_DEVICES}${anyOf('uid', batch)})`);
     }
   }
 
@@ -123,9 +123,8 @@ export class DeviceService {
 
   /** Sorted by name. Given again when other devices stand in the list, not when one changes. */
   getAllDevicesByTypes(types: string[]): Observable<Device[]> {
-    const typeFilter = types.map((type) => `(deviceType=${type})`).join('');
     return this.cache.getItemsFiltered(
-      `(&(isVisible=true)(&(functionalItemType=DEVICE)(|${typeFilter})))`,
+      `(&(isVisible=true)(&(functionalItemType=DEVICE)${anyOf('deviceType', types)}))`,
       this.getDevicesByTypesFn(types),
     );
   }

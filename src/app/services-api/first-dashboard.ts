@@ -1,6 +1,7 @@
 import { ItemAnswer } from '../../../codegen/item-client';
 import { appConfiguration } from '../app-configuration';
 import { FAVORITE_TYPE, Favorite, Widget } from './favorite';
+import { anyOf } from './item-filter';
 import { getItemInformationFromProperties } from './item-properties';
 
 /** A device, or a command to all lights, shutters or thermostats, that new users find on their dashboard. */
@@ -24,9 +25,7 @@ const GROUP_COMMANDS = [
 ];
 
 /** Finds all groups and the devices from which new users get some. */
-export const FIRST_DASHBOARD_FILTER = `(&(isVisible=true)(|(&(functionalItemType=DEVICE)(|${DEFAULT_DEVICES.map(
-  (type) => `(deviceType=${type})`,
-).join('')}))(functionalItemType=GROUP)))`;
+export const FIRST_DASHBOARD_FILTER = `(&(isVisible=true)(|(&(functionalItemType=DEVICE)${anyOf('deviceType', DEFAULT_DEVICES)})(functionalItemType=GROUP)))`;
 
 /** Each device in the first group that holds it, then the commands of the whole home. */
 export function getFilteredDevices(items: ItemAnswer[], rootUid: string): FilteredDevice[] {

@@ -9,6 +9,6 @@ export function filterValue(value: string): string {
   );
 }
 
-/** Matches each of these items. */
-export const uidFilter = (ids: string[]) =>
-  `(|${ids.map((id) => `(uid=${filterValue(id)})`).join('')})`;
+/** Finds the items whose property has one of these values. */
+export const anyOf = (property: string, values: readonly string[]) =>
+  `(|${values.map((value) => `(${property}=${filterValue(value)})`).join('')})`;

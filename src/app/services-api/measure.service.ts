@@ -22,7 +22,7 @@ import {
 import { ItemAnswer } from '../../../codegen/item-client';
 import { ConfigurationAccessService } from '../../../codegen/tavrino-module/items';
 import { FunctionalMeasureItemFactoryService } from '../../../codegen/tavrino-module/measures';
-import { MOST_ITEMS, filterValue, uidFilter } from './item-filter';
+import { MOST_ITEMS, anyOf, filterValue } from './item-filter';
 import { UNCHANGING, getItemInformationFromProperties } from './item-properties';
 import { LiveItems } from './live-items';
 import { Measure, MeasureInformation } from './measure';
@@ -147,7 +147,7 @@ export class MeasureService {
     if (!this.waiting.size) return;
     const ids = [...this.waiting];
     this.waiting.clear();
-    void send(this.query(uidFilter(ids)));
+    void send(this.query(anyOf('uid', ids)));
   }
 
   private query(conditions: string): Observable<Measure[]> {

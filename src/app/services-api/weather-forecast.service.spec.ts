@@ -5,12 +5,11 @@ import { DailyForecast, WeatherForecastService } from './weather-forecast.servic
 const SERVICE = 'fim:weatherforecast:service';
 
 describe('WeatherForecastService', () => {
-  const box = { home: new TestBox('HOME'), withoutWeather: new TestBox('HUT') };
+  let box: Record<'home' | 'withoutWeather', TestBox>;
   let seen: DailyForecast[][];
 
   beforeEach(() => {
-    box.home = new TestBox('HOME');
-    box.withoutWeather = new TestBox('HUT');
+    box = { home: new TestBox('HOME'), withoutWeather: new TestBox('HUT') };
     box.withoutWeather.home.remove(SERVICE);
     connectTo(box.home, box.withoutWeather);
     seen = [];

@@ -15,7 +15,7 @@ import {
 import { ResponsePropertyWeatherTypeEnum } from '../../../codegen/tavrino-module/models';
 import { WeatherForecastServiceService as WeatherForecastClient } from '../../../codegen/tavrino-module/weather';
 import { appConfiguration } from '../app-configuration';
-import { PROPERTY_CHANGED, RealTimeService } from './real-time.service';
+import { RealTimeService, readChange } from './real-time.service';
 import { ServerManagerService, WEATHER_FORECAST } from './server-manager.service';
 import { words } from './words';
 
@@ -47,14 +47,14 @@ export class WeatherForecastService {
       catchError(() => EMPTY), // the box goes on reporting new forecasts
     );
     const changes$ = realTime.connection.pipe(
+      map(readChange),
       filter(
-        ({ topic, properties }) =>
-          topic === PROPERTY_CHANGED &&
-          properties.id === appConfiguration.features.WEATHER_FORECAST.uid &&
-          properties.propertyName === 'dailyForecast' &&
-          !!properties.propertyValueNew,
+        (change) =>
+          change?.id === appConfiguration.features.WEATHER_FORECAST.uid &&
+          change.name === 'dailyForecast' &&
+          !!change.value,
       ),
-      map(({ properties }) => properties.propertyValueNew as DailyForecast[]),
+      map((change) => change!.value as DailyForecast[]),
     );
     this.dailyForecast$ = serverManager.connectionInformation.pipe(
       filter((connection) => !!connection),
