@@ -88,6 +88,16 @@ type AllMethods<T extends readonly ItemTable[]> = T extends readonly [
   ? Methods<First> & AllMethods<Rest>
   : unknown;
 
+type NameOf<C, Method> = { [N in keyof C]: C[N] extends Method ? N : never }[keyof C];
+
+/** The names of a client's operations. */
+export type OperationOf<C> = NameOf<
+  C,
+  (UID: string, body: OperationBody) => Observable<OperationAnswer>
+>;
+/** The names of its methods that read a property. */
+export type GetterOf<C> = NameOf<C, (UID: string, expand: string) => Observable<PropertyAnswer>>;
+
 /** A client class whose methods follow from the tables of the items that it speaks to. */
 export function itemClient<const T extends readonly ItemTable[]>(
   ...tables: T

@@ -269,7 +269,7 @@ export class ApiItemService<T extends ApiItem> {
   }
 
   private loadQueue(): void {
-    // The user has logged out meanwhile; the next login starts anew
+    // The user has logged out meanwhile; the next login loads everything
     if (!this.serverManager.connectionInformation.value) return;
     const ids = [...this.queue];
     this.queue.clear();

@@ -1,5 +1,10 @@
 import { Observable, map } from 'rxjs';
-import { OperationAnswer, PropertyAnswer } from '../../../codegen/item-client';
+import {
+  GetterOf,
+  OperationAnswer,
+  OperationOf,
+  PropertyAnswer,
+} from '../../../codegen/item-client';
 import { DeviceService as DeviceClient } from '../../../codegen/tavrino-module/devices';
 import {
   SequenceAdminService as SequenceAdminClient,
@@ -178,12 +183,12 @@ export class Device extends DeviceCommands {
 
   // How commands reach the box
 
-  operate(operation: keyof DeviceClient, ...args: unknown[]): Promise<void> {
+  operate(operation: OperationOf<DeviceClient>, ...args: unknown[]): Promise<void> {
     return sendCommand(this.request(operation, args));
   }
 
   /** Sends the last of several calls, once the user pauses. */
-  async operateSoon(operation: keyof DeviceClient, ...args: unknown[]): Promise<void> {
+  async operateSoon(operation: OperationOf<DeviceClient>, ...args: unknown[]): Promise<void> {
     // Each mode has a default of its own, so a change of one doesn't replace that of another
     const name =
       operation === 'setDefaultTemperatureSetpoint' ? `${operation} ${args[0]}` : operation;
@@ -191,32 +196,26 @@ export class Device extends DeviceCommands {
   }
 
   /** For operations that give a result. */
-  private ask<T>(operation: keyof DeviceClient, ...args: unknown[]): Promise<T> {
+  private ask<T>(operation: OperationOf<DeviceClient>, ...args: unknown[]): Promise<T> {
     return send(this.request<T>(operation, args).pipe(map(({ result }) => result)));
   }
 
-  private can(getter: keyof DeviceClient): Promise<boolean> {
+  private can(getter: GetterOf<DeviceClient>): Promise<boolean> {
     return send(this.read<boolean>(getter).pipe(map((value) => value || false)));
   }
 
   /** Reads a property from the box itself. */
-  private read<T>(getter: keyof DeviceClient): Observable<T | undefined> {
-    const request = Device.deviceApi[getter] as (
-      id: string,
-      expand: string,
-    ) => Observable<PropertyAnswer<T> | null>;
-    return request.call(Device.deviceApi, this.id, '').pipe(map((answer) => answer?.value));
+  private read<T>(getter: GetterOf<DeviceClient>): Observable<T | undefined> {
+    return Device.deviceApi[getter]<T>(this.id, '').pipe(
+      map((answer: PropertyAnswer<T> | null) => answer?.value),
+    );
   }
 
   private request<T>(
-    operation: keyof DeviceClient,
+    operation: OperationOf<DeviceClient>,
     args: unknown[],
   ): Observable<OperationAnswer<T>> {
-    const request = Device.deviceApi[operation] as (
-      id: string,
-      body: object,
-    ) => Observable<OperationAnswer<T>>;
-    return request.call(Device.deviceApi, this.id, body(...args));
+    return Device.deviceApi[operation]<T>(this.id, body(...args));
   }
 
   override change(effect: DeviceInformation): void {

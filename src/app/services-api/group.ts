@@ -1,4 +1,5 @@
 import { tap } from 'rxjs';
+import { OperationOf } from '../../../codegen/item-client';
 import { HomeItemGroupService as GroupClient } from '../../../codegen/tavrino-module/groups';
 import { HomeItemAdminService as GroupAdminClient } from '../../../codegen/tavrino-module/home-items';
 import { ApiItem, Information } from './api-item';
@@ -127,20 +128,7 @@ export class Group extends ApiItem<GroupInformation> {
     return send(Group.homeItemAdminApi.homeItemAdminGetterRootUid<string>(''));
   }
 
-  private operate(operation: GroupOperation, ...args: unknown[]): Promise<void> {
+  private operate(operation: OperationOf<GroupClient>, ...args: unknown[]): Promise<void> {
     return sendCommand(Group.homeItemGroupApi[operation](this.id, body(...args)));
   }
 }
-
-type GroupOperation =
-  | 'switchOn'
-  | 'switchOff'
-  | 'stop'
-  | 'switchToOperatingMode'
-  | 'activateThermostatProgram'
-  | 'deactivateThermostatProgram'
-  | 'removeElement'
-  | 'excludeElement'
-  | 'includeElement'
-  | 'updateItemData'
-  | 'removeItemDataByKey';

@@ -1,4 +1,5 @@
 import { BehaviorSubject, map } from 'rxjs';
+import { OperationOf } from '../../../codegen/item-client';
 import { MeasureFunctionnalItemService as MeasureClient } from '../../../codegen/tavrino-module/measures';
 import { Information } from './api-item';
 import { MEASURE_DATA_TYPE, MEASURE_TYPE } from './measures/enums';
@@ -80,10 +81,7 @@ export class Measure {
     return sendCommand(Measure.measureApi.setTariffCost(this.id, body(date, value)));
   }
 
-  private ask<T>(
-    operation: 'getMinMaxData' | 'getEnergyHistory' | 'getTariffCostHistory',
-    ...args: unknown[]
-  ): Promise<T> {
+  private ask<T>(operation: OperationOf<MeasureClient>, ...args: unknown[]): Promise<T> {
     const answer = Measure.measureApi[operation]<T>(this.id, body(...args));
     return send(answer.pipe(map(({ result }) => result)));
   }
