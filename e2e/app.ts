@@ -4,6 +4,11 @@ import { USERS } from '../demo/users';
 
 export const PHONE = { width: 390, height: 844 };
 export const TABLET = { width: 1280, height: 800 };
+/** For what has to work on both. */
+export const PHONE_AND_TABLET = [
+  ['phone', PHONE],
+  ['tablet', TABLET],
+] as const;
 
 /** The built app in a real browser, with a simulated home of its own. */
 export class App {

@@ -1,5 +1,5 @@
 import { ANA } from '../demo/users';
-import { App, PHONE, TABLET } from './app';
+import { App, PHONE_AND_TABLET } from './app';
 
 const LIGHT = 'fim:device:ground-floor.living-room.ceiling-light';
 
@@ -11,10 +11,7 @@ describe('a dimmer', () => {
   });
   afterEach(() => app.close());
 
-  it.each([
-    ['phone', PHONE],
-    ['tablet', TABLET],
-  ])(
+  it.each(PHONE_AND_TABLET)(
     'stays at 100 when dragged over the top, and one Back leads home (%s)',
     async (_, viewport) => {
       const page = await app.openHome(viewport, ANA);

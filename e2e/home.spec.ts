@@ -1,6 +1,6 @@
 import { Page } from 'playwright-core';
 import { ANA } from '../demo/users';
-import { App, PHONE, TABLET } from './app';
+import { App, PHONE, PHONE_AND_TABLET, TABLET } from './app';
 
 const ANAS_SETTINGS = 'fim:users:settings:ana';
 const PATH_LIGHTS = 'fim:device:garden.path-lights';
@@ -22,24 +22,24 @@ describe('dashboard and rooms', () => {
       .filter(({ path }) => decodeURIComponent(path).includes(`${PATH_LIGHTS}/operations/`))
       .map(({ path }) => path.split('/').at(-1));
 
-  it.each([
-    ['phone', PHONE],
-    ['tablet', TABLET],
-  ])('switches a light before the box has answered, and follows it (%s)', async (_, viewport) => {
-    const page = await app.openHome(viewport, ANA);
-    const other = await app.openHome(PHONE, ANA);
-    app.demo.faults.add({ path: '/operations/switchOn', delay: 2000 });
+  it.each(PHONE_AND_TABLET)(
+    'switches a light before the box has answered, and follows it (%s)',
+    async (_, viewport) => {
+      const page = await app.openHome(viewport, ANA);
+      const other = await app.openHome(PHONE, ANA);
+      app.demo.faults.add({ path: '/operations/switchOn', delay: 2000 });
 
-    await light(page, 'Path lights', false).click();
-    await light(page, 'Path lights', true).waitFor({ timeout: 1500 });
-    expect(commands()).toEqual([]);
-    await light(other, 'Path lights', true).waitFor();
-    expect(commands()).toEqual(['switchOn']);
+      await light(page, 'Path lights', false).click();
+      await light(page, 'Path lights', true).waitFor({ timeout: 1500 });
+      expect(commands()).toEqual([]);
+      await light(other, 'Path lights', true).waitFor();
+      expect(commands()).toEqual(['switchOn']);
 
-    home().change(home().get(PATH_LIGHTS), { isOn: false });
-    await light(page, 'Path lights', false).waitFor();
-    await light(other, 'Path lights', false).waitFor();
-  });
+      home().change(home().get(PATH_LIGHTS), { isOn: false });
+      await light(page, 'Path lights', false).waitFor();
+      await light(other, 'Path lights', false).waitFor();
+    },
+  );
 
   it('shows more widgets as the user scrolls, and others for being away', async () => {
     const page = await app.openHome(PHONE, ANA);
@@ -55,29 +55,29 @@ describe('dashboard and rooms', () => {
     await expect.poll(() => widgets.count()).toBe(8);
   });
 
-  it.each([
-    ['phone', PHONE],
-    ['tablet', TABLET],
-  ])('leads into a room within a room, and back level by level (%s)', async (_, viewport) => {
-    const page = await app.openHome(viewport, ANA);
-    const rooms = page.locator('na-navigation-detail:not(.pane-page-covered)');
-    const current = rooms.locator('[aria-current]');
-    await page.getByRole('button', { name: 'Rooms' }).click();
-    await rooms.locator('na-previous-group').getByRole('button', { name: 'Upstairs' }).click();
-    for (const room of ['Bedroom', 'Dressing room']) {
-      await rooms.locator('na-group-item').getByRole('button', { name: room }).click();
-    }
-    await light(page, 'Dressing table', false).click();
-    await light(page, 'Dressing table', true).waitFor();
+  it.each(PHONE_AND_TABLET)(
+    'leads into a room within a room, and back level by level (%s)',
+    async (_, viewport) => {
+      const page = await app.openHome(viewport, ANA);
+      const rooms = page.locator('na-navigation-detail:not(.pane-page-covered)');
+      const current = rooms.locator('[aria-current]');
+      await page.getByRole('button', { name: 'Rooms' }).click();
+      await rooms.locator('na-previous-group').getByRole('button', { name: 'Upstairs' }).click();
+      for (const room of ['Bedroom', 'Dressing room']) {
+        await rooms.locator('na-group-item').getByRole('button', { name: room }).click();
+      }
+      await light(page, 'Dressing table', false).click();
+      await light(page, 'Dressing table', true).waitFor();
 
-    for (const room of ['Dressing room', 'Bedroom', 'Upstairs']) {
-      await expect.poll(() => current.innerText()).toBe(room);
+      for (const room of ['Dressing room', 'Bedroom', 'Upstairs']) {
+        await expect.poll(() => current.innerText()).toBe(room);
+        await rooms.getByRole('button', { name: 'Back' }).click();
+      }
+      await expect.poll(() => current.count()).toBe(0);
       await rooms.getByRole('button', { name: 'Back' }).click();
-    }
-    await expect.poll(() => current.count()).toBe(0);
-    await rooms.getByRole('button', { name: 'Back' }).click();
-    await page.getByRole('heading', { name: 'At home' }).waitFor();
-  });
+      await page.getByRole('heading', { name: 'At home' }).waitFor();
+    },
+  );
 
   it('takes up the language, units and colours that the user chooses elsewhere', async () => {
     const page = await app.openHome(TABLET, ANA);

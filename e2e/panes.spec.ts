@@ -1,6 +1,6 @@
 import { Page } from 'playwright-core';
 import { ANA } from '../demo/users';
-import { App, PHONE, TABLET } from './app';
+import { App, PHONE, PHONE_AND_TABLET, TABLET } from './app';
 
 const KITCHEN = 'fim:group:ground-floor.kitchen';
 const WORKTOP = 'fim:device:ground-floor.kitchen.worktop';
@@ -77,40 +77,40 @@ describe('the panes', () => {
     await expectPanes(page, none);
   });
 
-  it.each([
-    ['phone', PHONE],
-    ['tablet', TABLET],
-  ])('open by touch, and Back, Forward and reload keep them (%s)', async (_, viewport) => {
-    const page = await app.openHome(viewport, ANA);
-    const title = (name: string) => page.getByRole('heading', { name, exact: true });
-    const lamp = title('Worktop').and(page.locator('h1'));
-    const close = (pane: string) =>
-      page.locator(`section > .${pane}`).getByRole('button', { name: 'Close' }).click();
-    const widget = page.locator(`[data-qm-component-item="${WORKTOP}"] .body`);
+  it.each(PHONE_AND_TABLET)(
+    'open by touch, and Back, Forward and reload keep them (%s)',
+    async (_, viewport) => {
+      const page = await app.openHome(viewport, ANA);
+      const title = (name: string) => page.getByRole('heading', { name, exact: true });
+      const lamp = title('Worktop').and(page.locator('h1'));
+      const close = (pane: string) =>
+        page.locator(`section > .${pane}`).getByRole('button', { name: 'Close' }).click();
+      const widget = page.locator(`[data-qm-component-item="${WORKTOP}"] .body`);
 
-    await widget.click({ delay: 600, position: { x: 9, y: 9 } });
-    await lamp.waitFor();
-    await page.getByRole('button', { name: 'Options' }).click();
-    await title('Options').waitFor();
-    await page.getByRole('button', { name: 'Favourite' }).click();
-    await title('Add to favourites').waitFor();
+      await widget.click({ delay: 600, position: { x: 9, y: 9 } });
+      await lamp.waitFor();
+      await page.getByRole('button', { name: 'Options' }).click();
+      await title('Options').waitFor();
+      await page.getByRole('button', { name: 'Favourite' }).click();
+      await title('Add to favourites').waitFor();
 
-    await page.goBack();
-    await title('Options').waitFor();
-    await page.goBack();
-    await title('Options').waitFor({ state: 'hidden' });
-    await page.goForward();
-    await title('Options').waitFor();
-    await page.reload();
-    await title('Options').waitFor();
-    await lamp.waitFor();
+      await page.goBack();
+      await title('Options').waitFor();
+      await page.goBack();
+      await title('Options').waitFor({ state: 'hidden' });
+      await page.goForward();
+      await title('Options').waitFor();
+      await page.reload();
+      await title('Options').waitFor();
+      await lamp.waitFor();
 
-    await close('settings');
-    await title('Options').waitFor({ state: 'hidden' });
-    await close('detail');
-    await lamp.waitFor({ state: 'hidden' });
-    await title('At home').waitFor();
-  });
+      await close('settings');
+      await title('Options').waitFor({ state: 'hidden' });
+      await close('detail');
+      await lamp.waitFor({ state: 'hidden' });
+      await title('At home').waitFor();
+    },
+  );
 
   it('keep an empty first parameter, and what stands behind it', async () => {
     const page = await app.openHome(TABLET, ANA);

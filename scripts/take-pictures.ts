@@ -1,14 +1,14 @@
 import { mkdir } from 'node:fs/promises';
 import { Page } from 'playwright-core';
 import { ANA } from '../demo/users';
-import { App, PHONE, TABLET } from '../e2e/app';
+import { App, PHONE_AND_TABLET } from '../e2e/app';
 
 const FOLDER = 'docs/pictures';
 
 /** Takes the pictures of the README from the running app. */
 const app = await App.start();
 await mkdir(FOLDER, { recursive: true });
-for (const [size, viewport] of Object.entries({ phone: PHONE, tablet: TABLET })) {
+for (const [size, viewport] of PHONE_AND_TABLET) {
   const take = async (page: Page, name: string) => {
     await page.waitForFunction(() => !document.querySelector('.splash, .loading-screen'));
     await page.waitForTimeout(1500); // pictures have loaded, and nothing moves any more

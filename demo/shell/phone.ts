@@ -33,7 +33,7 @@ class DemoHttp implements NativeHttp {
   }
 }
 
-/** Another tab can send pushes: `new BroadcastChannel('demo-pushes').postMessage({ additionalData: … })`. */
+/** Another tab sends them: `new BroadcastChannel('demo-pushes').postMessage({ additionalData: … })` */
 class DemoPushNotifications implements PushNotifications {
   readonly registrationId$ = of('demo-phone');
   readonly notifications$: Observable<PushNotification> = fromEvent<MessageEvent>(

@@ -102,9 +102,9 @@ export class StackOutlet implements RouterOutletContract, OnInit, OnDestroy {
     const page = this.location.createComponent(route.component!, { injector, environmentInjector });
     const isStart = startsAnew(route.snapshot);
     const address = pageAddress(route.snapshot);
-    const goes = (page: CoveredPage) => isStart || page.address === address;
+    const goes = (old: CoveredPage) => isStart || old.address === address;
     this.released.push(...this.covered.filter(goes));
-    this.covered = this.covered.filter((page) => !goes(page));
+    this.covered = this.covered.filter((old) => !goes(old));
     this.show(page, route, isStart ? 'back' : 'forward');
   }
 
