@@ -11,7 +11,7 @@ export function pulse(variables: ThemeVariables): DeviceEntry {
   return {
     item: {
       component: 'generic-item',
-      parameters: { ...look, icon: 'iconOn', innerGradientColor: 'rgba(127, 128, 128, 0.3)' },
+      parameters: { ...look, icon: 'iconOn', innerGradientColor: 'var(--tn-off)' },
     },
     details: {
       component: 'generic-pulse-details',

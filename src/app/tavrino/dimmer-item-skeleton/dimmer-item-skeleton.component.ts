@@ -45,11 +45,11 @@ export class DimmerItemSkeletonComponent {
   readonly iconNullOff = input('tn-icon-interface-help icon-disable');
 
   readonly innerGradientColorOn = input<string>();
-  readonly innerGradientColorOff = input('rgba(127, 128, 128, 0.3)');
+  readonly innerGradientColorOff = input('var(--tn-off)');
   readonly borderColorOn = input<string>();
   readonly borderColorOff = input('transparent');
   readonly backgroundStrokeOn = input('rgba(66, 66, 66, 0.90)');
-  readonly backgroundStrokeOff = input('rgba(127, 128, 128, 0.3)');
+  readonly backgroundStrokeOff = input('var(--tn-off)');
   /** The colours of ring and arc, from views that choose them by themselves. */
   readonly innerStroke = input<string>();
   readonly outerStroke = input<string>();

@@ -43,7 +43,7 @@ export class OnOffItemComponent extends OnOffView {
   readonly hasContextMenu = input(false);
 
   readonly innerGradientColorOn = input<string>();
-  readonly innerGradientColorOff = input('rgba(127, 128, 128, 0.3)');
+  readonly innerGradientColorOff = input('var(--tn-off)');
 
   readonly displayNames = input(true);
   readonly displayGroupName = input(false);

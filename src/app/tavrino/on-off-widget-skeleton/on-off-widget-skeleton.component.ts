@@ -28,7 +28,7 @@ import { OnOffView } from '../on-off-view';
           [isActive]="isOn"
           [icon]="isOn ? 'iconOn' : 'iconOff'"
           [additionalClass]="isOn ? 'buttonOn' : 'buttonOff'"
-          [innerGradientColor]="isOn ? '#3f3f3f' : 'rgba(127, 128, 128, 0.3)'"
+          [innerGradientColor]="isOn ? '#3f3f3f' : 'var(--tn-off)'"
           [borderColor]="isOn ? borderColorOn() : borderColorOff()"
           (select)="setState(device!, 'widget view')"
         />

@@ -26,7 +26,7 @@ import { SentNotice } from '../sent-notice';
             [icon]="isOn ? 'iconOn' : 'iconOff'"
             [label]="information.itemName"
             [activated]="isOn"
-            [color]="isOn ? '#3f3f3f' : 'rgba(127, 128, 128, 0.3)'"
+            [color]="isOn ? '#3f3f3f' : 'var(--tn-off)'"
             [borderColor]="isOn ? borderColorOn() : borderColorOff()"
             (action)="setState(information)"
           />
