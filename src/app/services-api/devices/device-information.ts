@@ -95,6 +95,9 @@ export interface LightPreset {
 }
 
 export interface AlarmZone extends Information {
-  status?: boolean | null;
   isActive?: boolean | null;
+  /** What the box tells. */
+  isArmed?: boolean | null;
+  /** What the user has asked for. The box doesn't know it. */
+  status?: boolean | null;
 }
