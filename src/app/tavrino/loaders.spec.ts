@@ -112,9 +112,9 @@ describe('loaders', () => {
     expect(details.text()).toContain('new');
   });
 
-  it('give a tile the group that was found while its device was still loading', () => {
-    const { give, text } = show(ProductItemLoaderComponent, { deviceId: 'new' });
-    expect(give({ groupId: 'hall' })).toBe('');
+  it('go on with what a tile was given first while its device is still loading', () => {
+    const { give, text } = show(ProductItemLoaderComponent, { deviceId: 'new', groupId: 'hall' });
+    expect(give({ deviceId: 'lamp' })).toBe('');
     devices.get('new')!.receive({ deviceType: 'LIGHT' });
     expect(text()).toContain('new in hall');
   });

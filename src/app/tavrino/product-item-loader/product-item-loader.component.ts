@@ -44,6 +44,9 @@ export class ProductItemLoaderComponent implements OnChanges {
 
   /** The view follows its device by itself; only another device or other flags need a new one. */
   ngOnChanges(): void {
+    const hasShownNothingYet = this.load && !this.view();
+    if (hasShownNothingYet) return;
+
     const device = this.devices.get(this.deviceId());
     const group = this.groups.get(this.groupId());
     if (!device) return;
