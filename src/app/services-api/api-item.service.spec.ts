@@ -3,7 +3,7 @@ import { skip } from 'rxjs';
 import { Item, Properties } from '../../../demo/home';
 import { Device } from './device';
 import { DeviceService } from './device.service';
-import { TestBox, connectTo } from './testing/test-box';
+import { TestBox, connectTo, wait } from './testing/test-box';
 import { ServerManagerService } from './server-manager.service';
 import { UserService } from './user.service';
 
@@ -28,7 +28,7 @@ describe('the cache of items', () => {
     devices = TestBed.inject(DeviceService);
     await box.login();
     await devices.cleanCache('BOX1');
-    await vi.advanceTimersByTimeAsync(1);
+    await wait(1);
   });
 
   const queries = () => box.requests.filter((line) => line.includes('(uid=fim:device'));
@@ -43,23 +43,23 @@ describe('the cache of items', () => {
     const device = devices.get(LAMP)!;
     expect(device.information.value).toBeNull();
     expect(devices.get(LAMP)).toBe(device);
-    await vi.advanceTimersByTimeAsync(500);
+    await wait(500);
     expect(device.information.value).toMatchObject({ itemName: 'Hall light', isStable: true });
 
     devices.get(LAMP);
-    await vi.advanceTimersByTimeAsync(9400);
+    await wait(9400);
     expect(queries()).toHaveLength(1);
 
-    await vi.advanceTimersByTimeAsync(200);
+    await wait(200);
     expect(devices.get(LAMP)).toBe(device);
-    await vi.advanceTimersByTimeAsync(500);
+    await wait(500);
     expect(queries()).toHaveLength(2);
   });
 
   it('asks for many items in few queries, and for none twice', async () => {
     const wanted = Array.from({ length: 120 }, (_, index) => `fim:device:${index}`);
     for (const id of [...wanted, ...wanted]) devices.get(id);
-    await vi.advanceTimersByTimeAsync(500);
+    await wait(500);
 
     const asked = queries().map((line) => [...line.matchAll(/uid=([^)]+)/g)].map(([, id]) => id));
     expect(asked.map(({ length }) => length)).toEqual([50, 50, 20]);
@@ -69,7 +69,7 @@ describe('the cache of items', () => {
   it('asks for ids from outside as they are', async () => {
     box.home.place(lamp('lamp)(uid=*\\'));
     const device = devices.get('lamp)(uid=*\\')!;
-    await vi.advanceTimersByTimeAsync(500);
+    await wait(500);
     expect(device.information.value).toMatchObject({ isOn: true });
   });
 
@@ -112,9 +112,9 @@ describe('the cache of items', () => {
     box.home.place(lamp('new'));
     const device = devices.get('new')!;
 
-    await vi.advanceTimersByTimeAsync(100);
+    await wait(100);
     await reload;
-    await vi.advanceTimersByTimeAsync(500);
+    await wait(500);
     expect(devices.get('new')).toBe(device);
     expect(device.information.value).toMatchObject({ isOn: true });
   });
@@ -125,7 +125,7 @@ describe('the cache of items', () => {
     box.faults.add({ path: 'functionalItemType=DEVICE', delay: 100 });
     const reload = devices.reset();
     box.home.change(box.home.get(LAMP), { isOn: true, itemName: 'Corridor' });
-    await vi.advanceTimersByTimeAsync(100);
+    await wait(100);
     await reload;
     expect(states).toHaveLength(2);
     expect(states.at(-1)).toMatchObject({ isOn: true, itemName: 'Corridor' });
@@ -134,9 +134,9 @@ describe('the cache of items', () => {
   it('shows an item once it is whole, whatever the box reports of it before', async () => {
     box.faults.add({ path: 'uid=', delay: 1000 });
     const states = follow(devices.get(LAMP)!);
-    await vi.advanceTimersByTimeAsync(600);
+    await wait(600);
     box.home.change(box.home.get(LAMP), { isOn: true });
-    await vi.advanceTimersByTimeAsync(1000);
+    await wait(1000);
     expect(states).toEqual([expect.objectContaining({ itemName: 'Hall light', isOn: true })]);
   });
 
@@ -145,7 +145,7 @@ describe('the cache of items', () => {
     box.faults.add({ path: 'functionalItemType=DEVICE', delay: 100 });
     const reload = devices.reset();
     box.home.remove(LAMP);
-    await vi.advanceTimersByTimeAsync(100);
+    await wait(100);
     await reload;
     expect(ids()).not.toContain(LAMP);
   });
@@ -168,7 +168,7 @@ describe('the cache of items', () => {
     it('drops it, also from the dashboard', async () => {
       devices.get('gone');
       expect(ids()).toContain('gone');
-      await vi.advanceTimersByTimeAsync(500);
+      await wait(500);
       expect(ids()).not.toContain('gone');
       expect(favorites()).toEqual([]);
       expect(missing).toEqual([false, true]);
@@ -189,7 +189,7 @@ describe('the cache of items', () => {
     ])('keeps it when %s', async (_, trouble) => {
       trouble();
       devices.get('gone');
-      await vi.advanceTimersByTimeAsync(500);
+      await wait(500);
       expect(ids()).toContain('gone');
       expect(favorites()).toHaveLength(1);
       expect(missing).toEqual([false]);
@@ -198,7 +198,7 @@ describe('the cache of items', () => {
 
   it('never shows a doorphone without picture and video', async () => {
     const bell = devices.get(BELL)!;
-    await vi.advanceTimersByTimeAsync(500);
+    await wait(500);
     expect(bell.information.value).toBeNull();
     await devices.reset();
     expect(ids()).not.toContain(BELL);
@@ -210,7 +210,7 @@ describe('the cache of items', () => {
       await devices.reset();
       const device = devices.find('camera')!;
       device.change({ isOn: false });
-      await vi.advanceTimersByTimeAsync(5000);
+      await wait(5000);
 
       await otherBox.login();
       await devices.cleanCache('BOX2');
@@ -225,7 +225,7 @@ describe('the cache of items', () => {
 
     it('fills items that screens have asked for before they were read', async () => {
       await devices.reset();
-      await vi.advanceTimersByTimeAsync(5000);
+      await wait(5000);
 
       const restore = devices.cleanCache('BOX1');
       const device = devices.get(LAMP)!;
@@ -238,14 +238,14 @@ describe('the cache of items', () => {
       await devices.reset();
       devices.get('unknown');
       box.faults.add({ path: '/m2m/fim/items?', delay: 1000 });
-      await vi.advanceTimersByTimeAsync(500);
+      await wait(500);
       const reload = devices.reset();
 
       await otherBox.login();
       await devices.cleanCache('BOX2');
       await expect(reload).rejects.toThrow();
       await devices.reset();
-      await vi.advanceTimersByTimeAsync(10_000);
+      await wait(10_000);
 
       expect(ids()).toEqual(['only here']);
       await devices.cleanCache('BOX2');

@@ -7,7 +7,7 @@ import { appConfiguration } from '../app-configuration';
 import { Device } from './device';
 import { DeviceService } from './device.service';
 import { Group } from './group';
-import { TestBox, connectTo } from './testing/test-box';
+import { TestBox, connectTo, wait } from './testing/test-box';
 
 const light = (name: string, properties: Properties = { isOn: true }) =>
   device('LIGHT', name, properties);
@@ -45,7 +45,6 @@ describe('DeviceService', () => {
     await devices.reset();
   });
 
-  const wait = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds);
   const names = (list: Device[]) => list.map(({ information }) => information.value!.itemName);
   const state = () => devices.find(LAMP)!.information.value!;
   function record<T>(values$: Observable<T>): T[] {

@@ -9,7 +9,7 @@ import { Group } from './group';
 import { GroupService } from './group.service';
 import { ServerManagerService } from './server-manager.service';
 import { TavrinoServiceApiModule } from './services-api.module';
-import { TestBox, connectTo } from './testing/test-box';
+import { TestBox, connectTo, wait } from './testing/test-box';
 import { UserService } from './user.service';
 
 const light = (name: string) => device('LIGHT', name, { isOn: true });
@@ -45,7 +45,6 @@ describe('GroupService', () => {
     await wait(1);
   });
 
-  const wait = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds);
   const group = (id: string) => groups.getApiItemService().find(id)!;
   const user = () => TestBed.inject(UserService).getCurrentUser().value!;
   const names = (items: (Device | Group)[] = []) =>

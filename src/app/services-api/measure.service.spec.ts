@@ -3,7 +3,7 @@ import { Item, Properties } from '../../../demo/home';
 import { furnish } from '../../../demo/house';
 import { Measure } from './measure';
 import { MeasureService } from './measure.service';
-import { TestBox, connectTo } from './testing/test-box';
+import { TestBox, connectTo, wait } from './testing/test-box';
 import { UserService } from './user.service';
 
 const measure = (id: string, properties: Properties): Item => ({
@@ -40,7 +40,6 @@ describe('MeasureService', () => {
     await box.login();
   });
 
-  const wait = (time: number) => vi.advanceTimersByTimeAsync(time);
   const queries = (part: string) => box.requests.filter((request) => request.includes(part));
   const idsOf = (list?: Measure[]) => list?.map(({ id }) => id);
 

@@ -4,7 +4,7 @@ import { sendNotification } from '../../../demo/rules/notifications';
 import { Notification } from './notification';
 import { NotificationInformation } from './notification-information';
 import { NotificationService } from './notification.service';
-import { TestBox, connectTo } from './testing/test-box';
+import { TestBox, connectTo, wait } from './testing/test-box';
 
 describe('NotificationService', () => {
   let box: TestBox;
@@ -21,7 +21,6 @@ describe('NotificationService', () => {
     await wait();
   });
 
-  const wait = (milliseconds = 0) => vi.advanceTimersByTimeAsync(milliseconds);
   const ids = () => notifications.notifications$.value.map(({ id }) => id);
   const send = (properties: Properties = {}) => sendNotification(box.home, properties);
 

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { PresenceSimulationService } from './presence-simulation.service';
-import { TestBox, connectTo } from './testing/test-box';
+import { TestBox, connectTo, wait } from './testing/test-box';
 
 const SERVICE = 'fim:presencesimulation:service';
 const OFF = { visible: false, available: false, enabled: false, hasDevices: false };
@@ -16,7 +16,6 @@ describe('PresenceSimulationService', () => {
     simulation = TestBed.inject(PresenceSimulationService);
   });
 
-  const wait = (milliseconds = 0) => vi.advanceTimersByTimeAsync(milliseconds);
   const state = () => simulation.presenceSimulationState.value;
   const report = (changes: object) => box.home.change(box.home.get(SERVICE), { ...changes });
 

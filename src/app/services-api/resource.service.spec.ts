@@ -5,7 +5,7 @@ import { furnish } from '../../../demo/house';
 import { resource } from '../../../demo/house/recordings';
 import { ResourceService as ResourceClient } from '../../../codegen/resources/resource.service';
 import { InfiniteScroll, ResourceMetadata, ResourceService } from './resource.service';
-import { TestBox, connectTo } from './testing/test-box';
+import { TestBox, connectTo, wait } from './testing/test-box';
 
 const NOW = 1_750_000_000_000;
 
@@ -32,7 +32,6 @@ describe('ResourceService', () => {
     if (!box.home.find(id)) box.home.add(recording(id, properties));
     box.home.add(resource(`${id}-small`, { resourceType: 'THUMBNAIL', associatedItemUID: id }));
   };
-  const answered = () => vi.advanceTimersByTimeAsync(0);
   const pages = () => box.requests.filter((request) => request.includes('getSortedResources'));
 
   describe('The gallery of a camera', () => {
@@ -46,14 +45,14 @@ describe('ResourceService', () => {
       resources
         .getResources(type$, scroll$, 'camera')
         .subscribe((list) => (shown = list.map(({ id }) => id)));
-      await answered();
+      await wait();
     });
 
     it('grows by a page at its end', async () => {
       expect(shown).toHaveLength(50);
       const seen: number[] = [];
       scroll$.next({ complete: () => seen.push(shown.length) });
-      await answered();
+      await wait();
       expect(seen).toEqual([60]);
       expect(shown.slice(49, 52)).toEqual(['r49', 'r50', 'r51']);
     });
@@ -62,10 +61,10 @@ describe('ResourceService', () => {
       const complete = vi.fn();
       box.faults.add({ path: 'getSortedResources', status: 500, times: 1 });
       scroll$.next({ complete });
-      await answered();
+      await wait();
       expect([complete.mock.calls.length, shown.length]).toEqual([1, 50]);
       scroll$.next({ complete });
-      await answered();
+      await wait();
       expect([complete.mock.calls.length, shown.length]).toEqual([2, 60]);
     });
 
@@ -74,22 +73,22 @@ describe('ResourceService', () => {
       record('r3');
       record('unknown', { associatedItemUID: null });
       record('of another camera', { associatedItemUID: 'other' });
-      await answered();
+      await wait();
       expect(shown.slice(0, 5)).toEqual(['unknown', 'r3', 'new', 'r0', 'r1']);
       expect(shown).toHaveLength(52);
       scroll$.next({ complete: vi.fn() });
-      await answered();
+      await wait();
       expect(shown).toHaveLength(new Set(shown).size);
       expect(shown).toContain('r59');
     });
 
     it('shows only recordings of the chosen kind', async () => {
       type$.next('VIDEO');
-      await answered();
+      await wait();
       expect(shown).toEqual([]);
       record('picture');
       record('video', { resourceType: 'VIDEO' });
-      await answered();
+      await wait();
       expect(shown).toEqual(['video']);
     });
 
@@ -105,7 +104,7 @@ describe('ResourceService', () => {
     it('leaves out a recording that is removed before it is read', async () => {
       record('short');
       box.home.remove('short');
-      await answered();
+      await wait();
       expect(shown[0]).toBe('r0');
     });
   });

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { LifecycleService } from './lifecycle-service';
 import { ServerTime, ServerTimeService } from './server-time.service';
-import { TestBox, connectTo } from './testing/test-box';
+import { TestBox, connectTo, wait } from './testing/test-box';
 import { UserService } from './user.service';
 
 const MANAGER = 'fim:users:settings:manager';
@@ -25,8 +25,6 @@ describe('ServerTimeService', () => {
       .getServerTime()
       .subscribe((time) => (told = time));
   });
-
-  const wait = (milliseconds = 0) => vi.advanceTimersByTimeAsync(milliseconds);
 
   it('tells the time in the box’s zone', async () => {
     await box.login();

@@ -7,7 +7,7 @@ import { GroupService } from './group.service';
 import { LifecycleService } from './lifecycle-service';
 import { ServerManagerService } from './server-manager.service';
 import { TavrinoServiceApiModule } from './services-api.module';
-import { TestBox, connectTo } from './testing/test-box';
+import { TestBox, connectTo, wait } from './testing/test-box';
 
 const LAMP = 'fim:device:ground-floor.hall.hall-light';
 const HALL = 'fim:group:ground-floor.hall';
@@ -29,7 +29,6 @@ describe('the home in step with box and login', () => {
     groups = TestBed.inject(GroupService);
   });
 
-  const wait = (milliseconds = 50) => vi.advanceTimersByTimeAsync(milliseconds);
   const loaded = () => vi.waitFor(() => expect(groups.getGroups().value).not.toEqual([]));
   const reloads = ({ requests }: TestBox) =>
     requests.filter((line) =>

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { watchGroups } from '../../../demo/group-members';
 import { Properties } from '../../../demo/home';
 import { FAVORITE_LOCATION, FAVORITE_TYPE, Favorite } from './favorite';
-import { TestBox, connectTo } from './testing/test-box';
+import { TestBox, connectTo, wait } from './testing/test-box';
 import { UserService } from './user.service';
 import { readItemData } from './user-settings';
 
@@ -31,7 +31,6 @@ describe('UserService', () => {
     users = TestBed.inject(UserService);
   });
 
-  const wait = (milliseconds = 0) => vi.advanceTimersByTimeAsync(milliseconds);
   const user = () => users.getCurrentUser().value;
   const settings = () => user()?.settings.value;
   const stored = () => box.home.get(SETTINGS).properties;

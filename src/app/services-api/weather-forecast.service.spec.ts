@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { TestBox, connectTo } from './testing/test-box';
+import { TestBox, connectTo, wait } from './testing/test-box';
 import { DailyForecast, WeatherForecastService } from './weather-forecast.service';
 
 const SERVICE = 'fim:weatherforecast:service';
@@ -18,7 +18,6 @@ describe('WeatherForecastService', () => {
       .subscribe((forecast) => seen.push(forecast));
   });
 
-  const wait = () => vi.advanceTimersByTimeAsync(0);
   const report = (changes: object) =>
     box.home.home.change(box.home.home.get(SERVICE), { ...changes });
 

@@ -138,3 +138,6 @@ export function connectTo(...boxes: TestBox[]): void {
   });
   TestBed.inject(ItemClients);
 }
+
+/** Moves the clock of the test, and lets the box answer. */
+export const wait = (milliseconds = 0) => vi.advanceTimersByTimeAsync(milliseconds);
