@@ -67,7 +67,8 @@ describe('dashboard and rooms', () => {
         await rooms.locator('na-group-item').getByRole('button', { name: room }).click();
       }
       await light(page, 'Dressing table', false).click();
-      await light(page, 'Dressing table', true).waitFor();
+      await light(page, 'Dressing table', true).click({ delay: 500 });
+      await page.locator('section > .detail').getByRole('button', { name: 'Close' }).click();
 
       for (const room of ['Dressing room', 'Bedroom', 'Upstairs']) {
         await expect.poll(() => current.innerText()).toBe(room);

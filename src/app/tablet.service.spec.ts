@@ -143,6 +143,17 @@ describe('TabletService', () => {
     });
   });
 
+  it('closes panes by a step back, so that the next Back leads on', async () => {
+    await tablet.pushMaster('navigation', ['hall']);
+    await tablet.pushDetail('device-details', ['lamp', 'hall']);
+    await tablet.pushDetail('device-details', ['shutter', 'hall']);
+
+    await Promise.all([tablet.popDetail(), tablet.popDetail()]); // two quick taps
+    expect(openPanes()).toMatchObject({ master: 'navigation', detail: false });
+    await back();
+    expect(openPanes()).toMatchObject({ master: 'dashboard', detail: false });
+  });
+
   it('keeps the places of empty parameters and the slashes within one', async () => {
     await tablet.pushSettings('device-settings-menu', ['', 'hall', '#f00', undefined]);
     expect(pages.at(-1)?.parameters).toEqual({ deviceId: '', groupId: 'hall', color: '#f00' });

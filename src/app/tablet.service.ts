@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { Injectable, OnDestroy } from '@angular/core';
 import {
   NavigationEnd,
@@ -14,12 +15,14 @@ import {
   debounceTime,
   distinctUntilChanged,
   filter,
+  firstValueFrom,
   fromEvent,
   map,
   merge,
   shareReplay,
   startWith,
   takeUntil,
+  timer,
 } from 'rxjs';
 import { DeviceInfo } from '../platform/device-info';
 import { KeyboardService } from './tavrino/keyboard.service';
@@ -29,8 +32,20 @@ export type PaneParameters = readonly (string | number | null | undefined)[] | n
 
 type Pane = typeof PRIMARY_OUTLET | 'detail' | 'settings' | 'actions';
 
+type Outlets = Partial<Record<Pane, unknown[]>>;
+
 const CLOSED = ['empty'];
 const MINIMUM_TABLET_WIDTH = 800;
+/** Browsers forget steps that lie further back. */
+const MAXIMUM_STEPS = 40;
+/** How long the browser may take for a step back, in milliseconds. */
+const MOST_PATIENCE = 1000;
+
+/** What the browser's history keeps with an address. */
+interface HistoryEntry {
+  /** The addresses on the way to this one. */
+  steps?: string[];
+}
 
 /** Opens every screen in one of the four panes, and tells which panes are open and how they lie. */
 @Injectable({ providedIn: 'root' })
@@ -51,10 +66,13 @@ export class TabletService implements OnDestroy {
   /** Master and detail lie side by side. Stands still while the keyboard makes the window smaller. */
   readonly isTabletLandscape: Observable<boolean>;
 
+  /** A step back under way: the browser would take back with it what opens meanwhile. */
+  private closing?: Promise<boolean>;
   private readonly componentDestroy$ = new Subject<void>();
 
   constructor(
     private readonly router: Router,
+    private readonly location: Location,
     private readonly deviceInfo: DeviceInfo,
     keyboard: KeyboardService,
   ) {
@@ -105,15 +123,15 @@ export class TabletService implements OnDestroy {
   }
 
   popDetail(extras?: NavigationExtras): Promise<boolean> {
-    return this.open({ detail: CLOSED, settings: CLOSED, actions: CLOSED }, extras);
+    return this.close({ detail: CLOSED, settings: CLOSED, actions: CLOSED }, extras);
   }
 
   popSettings(extras?: NavigationExtras): Promise<boolean> {
-    return this.open({ settings: CLOSED, actions: CLOSED }, extras);
+    return this.close({ settings: CLOSED, actions: CLOSED }, extras);
   }
 
   popActions(extras?: NavigationExtras): Promise<boolean> {
-    return this.open({ actions: CLOSED }, extras);
+    return this.close({ actions: CLOSED }, extras);
   }
 
   isServerDetectionPage(): boolean {
@@ -166,8 +184,45 @@ export class TabletService implements OnDestroy {
     );
   }
 
-  private open(outlets: Partial<Record<Pane, unknown[]>>, extras?: NavigationExtras) {
-    return this.router.navigate([{ outlets }], extras);
+  private async open(outlets: Outlets, extras?: NavigationExtras): Promise<boolean> {
+    if (this.closing) await this.closing;
+    const steps = [...this.stepsToHere(), this.withoutClosedPanes(this.router.url)];
+    const state: HistoryEntry = { ...extras?.state, steps: steps.slice(-MAXIMUM_STEPS) };
+    return this.router.navigate([{ outlets }], { ...extras, state });
+  }
+
+  /** Returns to where the panes were opened: the next Back then leads on, not into them again. */
+  private async close(outlets: Outlets, extras?: NavigationExtras): Promise<boolean> {
+    if (this.closing) await this.closing;
+    const tree = this.router.createUrlTree([{ outlets }], extras);
+    const target = this.withoutClosedPanes(this.router.serializeUrl(tree));
+    const steps = this.stepsToHere();
+    const index = steps.lastIndexOf(target);
+    if (index < 0 || target === this.withoutClosedPanes(this.router.url)) {
+      return this.router.navigate([{ outlets }], { ...extras, replaceUrl: true });
+    }
+    const arrival$ = this.router.events.pipe(
+      filter((event) => event instanceof NavigationEnd),
+      map(() => true),
+      takeUntil(timer(MOST_PATIENCE)),
+    );
+    this.closing = firstValueFrom(arrival$, { defaultValue: false });
+    this.location.historyGo(index - steps.length);
+    const hasArrived = await this.closing;
+    this.closing = undefined;
+    return hasArrived;
+  }
+
+  private stepsToHere(): string[] {
+    return (this.location.getState() as HistoryEntry | null)?.steps ?? [];
+  }
+
+  private withoutClosedPanes(address: string): string {
+    const tree = this.router.parseUrl(address);
+    for (const pane of ['detail', 'settings', 'actions'] as const) {
+      if (!this.pageOf(address, pane)) delete tree.root.children[pane];
+    }
+    return this.router.serializeUrl(tree);
   }
 
   private isServerDiscovery(screen: string): boolean {
