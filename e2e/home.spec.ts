@@ -98,6 +98,8 @@ describe('dashboard and rooms', () => {
     await page.getByRole('heading', { name: 'À la maison' }).waitFor();
     expect(await page.locator('html').getAttribute('lang')).toBe('fr');
     await page.getByText('74.3 °F').waitFor();
+    home().change(settings, { language: 'TR' }); // which only the box speaks
+    await page.getByRole('heading', { name: 'At home' }).waitFor();
     await expect.poll(color).not.toBe(before);
   });
 

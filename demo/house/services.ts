@@ -25,7 +25,7 @@ export function services(): Item[] {
   return [
     service('fim:system:TavrinoService', { status: 'STARTED', isReady: true }),
     service('fim:system:BrelvoService', {
-      availableLanguages: ['EN', 'FR', 'DE', 'ES', 'IT', 'NL', 'PL', 'PT', 'SV', 'CS'],
+      availableLanguages: ['EN', 'FR', 'DE', 'ES', 'IT', 'NL', 'PL', 'PT', 'SV', 'CS', 'TR'],
     }),
     service('fim:users:permission:manager', { restrictedItemsByRole: {} }),
     service('fim:users:settings:manager', {

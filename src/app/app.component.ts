@@ -25,7 +25,7 @@ import { ConnectionHeaderComponent } from './tavrino/connection-header/connectio
 import { DebugComponent } from './tavrino/debug/debug.component';
 import { MenuService } from './tavrino/menu.service';
 import { TavrinoStorageService } from './tavrino/tavrino-storage.service';
-import { LANGUAGES } from './texts';
+import { spokenLanguage } from './texts';
 import { UsageEventsService } from './usage-events.service';
 
 /** The root screen: it hosts the four panes and does what has to wait for the platform. */
@@ -107,11 +107,12 @@ export class MyAppComponent implements OnInit {
       .pipe(
         toSettings,
         map((settings) => settings.computedLanguage?.toLowerCase()),
-        filter((language) => !!language && LANGUAGES.includes(language)),
+        filter((language) => !!language),
+        map((language) => spokenLanguage(language!)),
         distinctUntilChanged(),
         takeUntilDestroyed(this.destroyRef),
       )
-      .subscribe((language) => this.translate.use(language!));
+      .subscribe((language) => this.translate.use(language));
     // Screen readers speak as the page says, and browsers offer to translate it
     this.translate.onLangChange
       .pipe(takeUntilDestroyed(this.destroyRef))

@@ -14,11 +14,9 @@ const DICTIONARIES: Record<string, () => Promise<{ default: TranslationObject }>
   fr: () => import('../../assets/i18n/fr.json'),
 };
 
-export const LANGUAGES = Object.keys(DICTIONARIES);
-
-/** What the phone speaks, until the user of a box is known. */
-const phoneLanguage = () =>
-  LANGUAGES.find((language) => navigator.language.startsWith(language)) ?? 'en';
+/** The first of these languages that the app speaks, else the phone's own. */
+export const spokenLanguage = (...wanted: string[]) =>
+  [...wanted, navigator.language.slice(0, 2)].find((language) => language in DICTIONARIES) ?? 'en';
 
 class DictionaryLoader implements TranslateLoader {
   getTranslation(language: string): Observable<TranslationObject> {
@@ -43,7 +41,7 @@ class TextStore extends TranslateStore {
 export function provideTexts(): Provider[] {
   return [
     provideTranslateService({
-      lang: phoneLanguage(),
+      lang: spokenLanguage(),
       fallbackLang: 'en',
       loader: provideTranslateLoader(DictionaryLoader),
     }),
