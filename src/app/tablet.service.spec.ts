@@ -88,10 +88,10 @@ describe('TabletService', () => {
     await tablet.pushMaster('dashboard');
   });
 
+  const arrival = () =>
+    firstValueFrom(router.events.pipe(filter((event) => event instanceof NavigationEnd)));
   const back = async () => {
-    const arrived = firstValueFrom(
-      router.events.pipe(filter((event) => event instanceof NavigationEnd)),
-    );
+    const arrived = arrival();
     TestBed.inject(Location).back();
     await arrived;
   };
@@ -143,17 +143,6 @@ describe('TabletService', () => {
     });
   });
 
-  it('closes panes by a step back, so that the next Back leads on', async () => {
-    await tablet.pushMaster('navigation', ['hall']);
-    await tablet.pushDetail('device-details', ['lamp', 'hall']);
-    await tablet.pushDetail('device-details', ['shutter', 'hall']);
-
-    await Promise.all([tablet.popDetail(), tablet.popDetail()]); // two quick taps
-    expect(openPanes()).toMatchObject({ master: 'navigation', detail: false });
-    await back();
-    expect(openPanes()).toMatchObject({ master: 'dashboard', detail: false });
-  });
-
   it('keeps the places of empty parameters and the slashes within one', async () => {
     await tablet.pushSettings('device-settings-menu', ['', 'hall', '#f00', undefined]);
     expect(pages.at(-1)?.parameters).toEqual({ deviceId: '', groupId: 'hall', color: '#f00' });
@@ -180,6 +169,23 @@ describe('TabletService', () => {
     await tablet.pushDetail('device-details', ['lamp', 'kitchen']);
     await tablet.pushDetail('device-details', ['lamp', 'hall']);
     expect(pages).toHaveLength(5);
+  });
+
+  it('returns to a page as it was left, past the panes that were opened since', async () => {
+    await tablet.pushMaster('navigation', ['upstairs']);
+    const upstairs = pages.at(-1)!;
+    await tablet.pushMaster('navigation', ['upstairs/hall']);
+    await tablet.pushDetail('device-details', ['lamp', 'hall']);
+    await tablet.popDetail();
+
+    const arrived = arrival();
+    await tablet.returnToMaster('navigation', ['upstairs']);
+    await arrived;
+    expect(upstairs.isShown()).toBe(true);
+
+    await tablet.returnToMaster('navigation');
+    expect(pages.at(-1)!.parameters).toEqual({});
+    expect(openPanes()).toMatchObject({ master: 'navigation', detail: false });
   });
 
   it.each([

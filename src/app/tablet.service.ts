@@ -15,14 +15,12 @@ import {
   debounceTime,
   distinctUntilChanged,
   filter,
-  firstValueFrom,
   fromEvent,
   map,
   merge,
   shareReplay,
   startWith,
   takeUntil,
-  timer,
 } from 'rxjs';
 import { DeviceInfo } from '../platform/device-info';
 import { KeyboardService } from './tavrino/keyboard.service';
@@ -32,18 +30,14 @@ export type PaneParameters = readonly (string | number | null | undefined)[] | n
 
 type Pane = typeof PRIMARY_OUTLET | 'detail' | 'settings' | 'actions';
 
-type Outlets = Partial<Record<Pane, unknown[]>>;
-
 const CLOSED = ['empty'];
 const MINIMUM_TABLET_WIDTH = 800;
-/** Browsers forget steps that lie further back. */
+/** Browsers forget what lies further back. */
 const MAXIMUM_STEPS = 40;
-/** How long the browser may take for a step back, in milliseconds. */
-const MOST_PATIENCE = 1000;
 
 /** What the browser's history keeps with an address. */
 interface HistoryEntry {
-  /** The addresses on the way to this one. */
+  /** The master pages on the way here; empty texts for those that lay beside or under an open pane. */
   steps?: string[];
 }
 
@@ -66,8 +60,6 @@ export class TabletService implements OnDestroy {
   /** Master and detail lie side by side. Stands still while the keyboard makes the window smaller. */
   readonly isTabletLandscape: Observable<boolean>;
 
-  /** A step back under way: the browser would take back with it what opens meanwhile. */
-  private closing?: Promise<boolean>;
   private readonly componentDestroy$ = new Subject<void>();
 
   constructor(
@@ -110,6 +102,14 @@ export class TabletService implements OnDestroy {
     );
   }
 
+  /** Shows a page that the user has come from as it was left, else a fresh one. */
+  async returnToMaster(page: string, params?: PaneParameters): Promise<void> {
+    const steps = this.stepsToHere();
+    const index = steps.lastIndexOf(path(page, params).join('/'));
+    if (index < 0) await this.pushMaster(page, params);
+    else this.location.historyGo(index - steps.length);
+  }
+
   pushDetail(page: string, params?: PaneParameters, extras?: NavigationExtras): Promise<boolean> {
     return this.open({ detail: path(page, params), settings: CLOSED, actions: CLOSED }, extras);
   }
@@ -123,15 +123,15 @@ export class TabletService implements OnDestroy {
   }
 
   popDetail(extras?: NavigationExtras): Promise<boolean> {
-    return this.close({ detail: CLOSED, settings: CLOSED, actions: CLOSED }, extras);
+    return this.open({ detail: CLOSED, settings: CLOSED, actions: CLOSED }, extras);
   }
 
   popSettings(extras?: NavigationExtras): Promise<boolean> {
-    return this.close({ settings: CLOSED, actions: CLOSED }, extras);
+    return this.open({ settings: CLOSED, actions: CLOSED }, extras);
   }
 
   popActions(extras?: NavigationExtras): Promise<boolean> {
-    return this.close({ actions: CLOSED }, extras);
+    return this.open({ actions: CLOSED }, extras);
   }
 
   isServerDetectionPage(): boolean {
@@ -184,45 +184,16 @@ export class TabletService implements OnDestroy {
     );
   }
 
-  private async open(outlets: Outlets, extras?: NavigationExtras): Promise<boolean> {
-    if (this.closing) await this.closing;
-    const steps = [...this.stepsToHere(), this.withoutClosedPanes(this.router.url)];
+  private open(outlets: Partial<Record<Pane, unknown[]>>, extras?: NavigationExtras) {
+    const isPaneOpen = this.detail$.value || this.settings$.value || this.actions$.value;
+    const master = this.segments(this.router.url, PRIMARY_OUTLET).map(({ path }) => path);
+    const steps = [...this.stepsToHere(), isPaneOpen ? '' : master.join('/')];
     const state: HistoryEntry = { ...extras?.state, steps: steps.slice(-MAXIMUM_STEPS) };
     return this.router.navigate([{ outlets }], { ...extras, state });
   }
 
-  /** Returns to where the panes were opened: the next Back then leads on, not into them again. */
-  private async close(outlets: Outlets, extras?: NavigationExtras): Promise<boolean> {
-    if (this.closing) await this.closing;
-    const tree = this.router.createUrlTree([{ outlets }], extras);
-    const target = this.withoutClosedPanes(this.router.serializeUrl(tree));
-    const steps = this.stepsToHere();
-    const index = steps.lastIndexOf(target);
-    if (index < 0 || target === this.withoutClosedPanes(this.router.url)) {
-      return this.router.navigate([{ outlets }], { ...extras, replaceUrl: true });
-    }
-    const arrival$ = this.router.events.pipe(
-      filter((event) => event instanceof NavigationEnd),
-      map(() => true),
-      takeUntil(timer(MOST_PATIENCE)),
-    );
-    this.closing = firstValueFrom(arrival$, { defaultValue: false });
-    this.location.historyGo(index - steps.length);
-    const hasArrived = await this.closing;
-    this.closing = undefined;
-    return hasArrived;
-  }
-
   private stepsToHere(): string[] {
     return (this.location.getState() as HistoryEntry | null)?.steps ?? [];
-  }
-
-  private withoutClosedPanes(address: string): string {
-    const tree = this.router.parseUrl(address);
-    for (const pane of ['detail', 'settings', 'actions'] as const) {
-      if (!this.pageOf(address, pane)) delete tree.root.children[pane];
-    }
-    return this.router.serializeUrl(tree);
   }
 
   private isServerDiscovery(screen: string): boolean {

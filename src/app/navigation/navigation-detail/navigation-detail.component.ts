@@ -1,4 +1,4 @@
-import { AsyncPipe, Location } from '@angular/common';
+import { AsyncPipe } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
@@ -67,7 +67,6 @@ export class NavigationDetailComponent {
   constructor(
     private readonly registry: ComponentRegistryService,
     protected readonly tablet: TabletService,
-    private readonly location: Location,
     route: ActivatedRoute,
     groups: GroupService,
     theme: ThemeService,
@@ -122,8 +121,13 @@ export class NavigationDetailComponent {
     this.shownDevices.update((shown) => shown + DEVICES_STEP);
   }
 
-  protected goBack(): void {
-    this.location.back();
+  /** One level up, whatever the user has opened and closed here; from the top to the dashboard. */
+  protected goBack(path: Group[]): void {
+    const parents = path.slice(0, -1).map(({ id }) => id);
+    void this.tablet.returnToMaster(
+      path.length ? 'navigation' : 'dashboard',
+      parents.length ? [parents.join('/')] : [],
+    );
   }
 
   /** Leaves the groups above the current one out of sight, a short way up. */
