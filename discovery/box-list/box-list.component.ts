@@ -8,8 +8,8 @@ import { CompatibilityService } from '../compatibility.service';
 import { ConnectionHeaderComponent } from '../connection-header/connection-header.component';
 import { Credentials } from '../credentials';
 import { DiscoveryService } from '../discovery.service';
-import { SERVER_STATUS, Server, ServerTypeEnum } from '../server';
 import { KeychainsService } from '../keychains.service';
+import { SERVER_STATUS, Server, ServerTypeEnum } from '../server';
 import { problemsOf } from '../server-problems';
 import { UtilsService } from '../utils.service';
 

@@ -60,6 +60,15 @@ describe('GroupService', () => {
     return () => value;
   }
 
+  it('tell a home that is loading from one whose top the user may not see', async () => {
+    box.home.remove(ROOT);
+    await groups.cleanCache('BOX1');
+    const isLoading = latest(groups.isHomeLoading());
+    expect(isLoading()).toBe(true);
+    await wait(1000);
+    expect(isLoading()).toBe(false);
+  });
+
   describe('the members of a group', () => {
     it('are the objects of the caches', () => {
       const { devices: lamps, groups: rooms } = group(UPSTAIRS).information.value!;

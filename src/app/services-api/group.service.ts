@@ -94,11 +94,11 @@ export class GroupService {
     return this.rootUidObservable;
   }
 
-  /** Until its groups are known, a home that looks empty may only be slow. */
+  /** A home that looks empty may only be slow. Some users may not see the group that holds it all. */
   isHomeLoading(): Observable<boolean> {
     return this.rootUidObservable.pipe(
-      switchMap((uid) => this.get(uid)!.information),
-      map((information) => !information),
+      switchMap((uid) => combineLatest([this.get(uid)!.information, this.cache.isMissing(uid)])),
+      map(([information, isMissing]) => !information && !isMissing),
       startWith(true),
       distinctUntilChanged(),
     );
