@@ -1,8 +1,8 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import { Page } from 'playwright-core';
-import { EVENTS } from '../demo/box-server';
-import { addManyLights, flood } from '../demo/many-lights';
-import { ANA } from '../demo/users';
+import { EVENTS } from '../demo/box/box-server';
+import { addManyLights, flood } from '../demo/controls/many-lights';
+import { ANA } from '../demo/box/users';
 import { App, TABLET } from '../e2e/app';
 import { Meter, median } from './measure';
 

@@ -1,5 +1,5 @@
 import { Page, Response } from 'playwright-core';
-import { addManyLights } from '../demo/many-lights';
+import { addManyLights } from '../demo/controls/many-lights';
 import { App, TABLET } from '../e2e/app';
 import { Meter, median } from './measure';
 

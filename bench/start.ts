@@ -1,6 +1,6 @@
 import { BrowserContext, Page } from 'playwright-core';
-import { addManyLights } from '../demo/many-lights';
-import { ANA } from '../demo/users';
+import { addManyLights } from '../demo/controls/many-lights';
+import { ANA } from '../demo/box/users';
 import { App, TABLET } from '../e2e/app';
 import { median } from './measure';
 

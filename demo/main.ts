@@ -1,6 +1,6 @@
-import { live } from './life';
+import { live } from './box/life';
 import { startDemo } from './server';
-import { USERS } from './users';
+import { USERS } from './box/users';
 
 const port = Number(process.env['PORT'] ?? 4300);
 const demo = await startDemo({ port }).catch((error) => {

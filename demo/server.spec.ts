@@ -1,9 +1,9 @@
 import { once } from 'node:events';
 import { WebSocket } from 'ws';
-import { EVENTS } from './box-server';
-import { ItemEvent } from './home';
+import { EVENTS } from './box/box-server';
+import { ItemEvent } from './box/home';
 import { Demo, startDemo } from './server';
-import { basicHeader, PROBE, USERS } from './users';
+import { basicHeader, PROBE, USERS } from './box/users';
 
 const LAMP = 'fim:device:ground-floor.hall.hall-light';
 

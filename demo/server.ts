@@ -2,16 +2,16 @@ import { createServer, IncomingMessage, Server, ServerResponse } from 'node:http
 import { AddressInfo } from 'node:net';
 import { fileURLToPath } from 'node:url';
 import { AppFiles } from './app-files';
-import { Box } from './box';
-import { BoxServer, isBoxPath, isWelcome } from './box-server';
-import { answerSnapshot, CAMERA_HOST } from './camera-server';
-import { answerControl } from './controls';
-import { Faults } from './faults';
+import { Box } from './box/box';
+import { BoxServer, isBoxPath, isWelcome } from './box/box-server';
+import { answerSnapshot, CAMERA_HOST } from './outside/camera-server';
+import { answerControl } from './controls/controls';
+import { Faults } from './controls/faults';
 import { furnish } from './house';
-import { outsidePage } from './outside';
-import { RequestLog } from './request-log';
+import { outsidePage } from './outside/outside';
+import { RequestLog } from './controls/request-log';
 import { bundleShells, dressPage } from './shell-scripts';
-import { USERS } from './users';
+import { USERS } from './box/users';
 
 /** The built app; the variable APP names another build of it. */
 const APP_FOLDER = process.env['APP'] ?? fileURLToPath(new URL('../dist/browser', import.meta.url));

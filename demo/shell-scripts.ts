@@ -1,6 +1,6 @@
 import { build } from 'esbuild';
 import { fileURLToPath } from 'node:url';
-import { PROBE } from './users';
+import { PROBE } from './box/users';
 
 const NAMES = ['desktop', 'phone'];
 const FOLDER = fileURLToPath(new URL('shell', import.meta.url));

@@ -3,8 +3,6 @@ import { Keyring } from '../src/platform/keyring';
 import { SecureEntries, SecureStore } from '../src/platform/secure-store';
 import { Credentials } from './credentials';
 
-export const KEYCHAIN = 'VARKO__.__LIB_KEYCHAIN';
-
 /** Remembers one login for each box, in the keyring of the desktop or the device's secure store. */
 @Injectable({ providedIn: 'root' })
 export class KeychainsService {

@@ -1,6 +1,6 @@
 import { Browser, Page, chromium } from 'playwright-core';
 import { Demo, startDemo } from '../demo/server';
-import { USERS } from '../demo/users';
+import { USERS } from '../demo/box/users';
 
 export const PHONE = { width: 390, height: 844 };
 export const TABLET = { width: 1280, height: 800 };

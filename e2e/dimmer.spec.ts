@@ -1,4 +1,4 @@
-import { ANA } from '../demo/users';
+import { ANA } from '../demo/box/users';
 import { App, PHONE_AND_TABLET } from './app';
 
 const LIGHT = 'fim:device:ground-floor.living-room.ceiling-light';

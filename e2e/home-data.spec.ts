@@ -1,7 +1,7 @@
 import { Page } from 'playwright-core';
-import { addDevice, removeItem } from '../demo/controls';
+import { addDevice, removeItem } from '../demo/controls/controls';
 import { ALARM_CODE } from '../demo/house/devices';
-import { ANA, basicHeader } from '../demo/users';
+import { ANA, basicHeader } from '../demo/box/users';
 import { App, PHONE } from './app';
 
 const GARDEN = 'fim:group:garden';

@@ -1,5 +1,5 @@
 import { Page } from 'playwright-core';
-import { ANA } from '../demo/users';
+import { ANA } from '../demo/box/users';
 import { App, PHONE, PHONE_AND_TABLET, TABLET } from './app';
 
 const ANAS_SETTINGS = 'fim:users:settings:ana';

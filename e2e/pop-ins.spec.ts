@@ -1,5 +1,5 @@
 import { Page } from 'playwright-core';
-import { ANA } from '../demo/users';
+import { ANA } from '../demo/box/users';
 import { App, PHONE, TABLET } from './app';
 
 describe('words to the user', () => {

@@ -1,6 +1,6 @@
 import { mkdir } from 'node:fs/promises';
 import { Page } from 'playwright-core';
-import { ANA } from '../demo/users';
+import { ANA } from '../demo/box/users';
 import { App, PHONE_AND_TABLET } from '../e2e/app';
 
 const FOLDER = 'docs/pictures';

@@ -1,4 +1,4 @@
-import { Item, Properties } from '../home';
+import { Item, Properties } from '../box/home';
 
 const automation = (id: string, properties: Properties): Item => ({
   id: `fim:automation:${id}`,

@@ -1,5 +1,5 @@
-import { Properties } from '../home';
-import { ANA } from '../users';
+import { Properties } from '../box/home';
+import { ANA } from '../box/users';
 
 /** What Ana has put on her dashboard, by room: more than a screen holds. */
 const WIDGETS: [room: string, type: string, devices: string[]][] = [

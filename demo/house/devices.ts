@@ -1,4 +1,4 @@
-import { Properties } from '../home';
+import { Properties } from '../box/home';
 import { device } from './plan';
 
 // Lights and sockets

@@ -1,4 +1,4 @@
-import { Item } from '../home';
+import { Item } from '../box/home';
 import { automations } from './automations';
 import { house } from './house';
 import { measures } from './measures';

@@ -1,4 +1,4 @@
-import { Item, Properties } from '../home';
+import { Item, Properties } from '../box/home';
 
 const measure = (id: string, measureType: string, itemName: string, more: Properties): Item => ({
   id: `fim:measure:${id}`,

@@ -1,4 +1,4 @@
-import { Item, Properties } from '../home';
+import { Item, Properties } from '../box/home';
 
 /** An item before it has its place in the house. */
 export interface Planned {

@@ -1,4 +1,4 @@
-import { Item, Properties } from '../home';
+import { Item, Properties } from '../box/home';
 
 const HOUR = 3_600_000;
 const CAMERA = 'fim:device:garden.garden-camera';

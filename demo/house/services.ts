@@ -1,5 +1,5 @@
-import { Item, Properties } from '../home';
-import { PROBE, USERS } from '../users';
+import { Item, Properties } from '../box/home';
+import { PROBE, USERS } from '../box/users';
 import { dashboardOf } from './dashboards';
 
 const service = (id: string, properties: Properties = {}): Item => ({

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
-import { Home, Item, Properties } from '../home';
-import { Refusal } from '../refusal';
+import { Home, Item, Properties } from '../box/home';
+import { Refusal } from '../box/refusal';
 import { itemDataOperations } from './item-data';
 import { sendNotification } from './notifications';
 import { Call, Check, list, operation, Operations, perform, record, text } from './operation';

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
-import { CAMERA_HOST } from '../camera-server';
-import { Properties } from '../home';
+import { CAMERA_HOST } from '../outside/camera-server';
+import { Properties } from '../box/home';
 import { resource } from '../house/recordings';
 import {
   anything,

@@ -1,4 +1,4 @@
-import { Item } from '../home';
+import { Item } from '../box/home';
 import { cameraOperations } from './cameras';
 import {
   hotWaterOperations,

@@ -1,6 +1,6 @@
-import { editContent, LIGHTS, membersOf, PROGRAMMABLE, SHUTTERS } from '../group-members';
-import { Home, Item } from '../home';
-import { Refusal } from '../refusal';
+import { editContent, LIGHTS, membersOf, PROGRAMMABLE, SHUTTERS } from '../box/group-members';
+import { Home, Item } from '../box/home';
+import { Refusal } from '../box/refusal';
 import { mode } from './climate';
 import { deviceOperationsOf } from './devices';
 import { itemDataOperations } from './item-data';

@@ -1,4 +1,4 @@
-import { Item } from '../home';
+import { Item } from '../box/home';
 import { automationOperations } from './automations';
 import { deviceOperationsOf } from './devices';
 import { groupOperations } from './groups';

@@ -1,4 +1,4 @@
-import { Properties } from '../home';
+import { Properties } from '../box/home';
 import { Call, operation, Operations, record, texts } from './operation';
 
 /** Every item carries a free map in which the app keeps icons, pictures and settings. */

@@ -1,4 +1,4 @@
-import { Item } from '../home';
+import { Item } from '../box/home';
 import { Check, number, oneOf, operation, Operations, sets, text } from './operation';
 
 const HOUR = 3_600_000;

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
-import { Home, Properties } from '../home';
-import { Refusal } from '../refusal';
+import { Home, Properties } from '../box/home';
+import { Refusal } from '../box/refusal';
 import { Call, flag, operation, Operations, text, texts } from './operation';
 
 const ADMIN = 'fim:notifications:NotificationAdmin';

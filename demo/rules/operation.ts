@@ -1,5 +1,5 @@
-import type { Home, Item, Properties } from '../home';
-import { Refusal } from '../refusal';
+import type { Home, Item, Properties } from '../box/home';
+import { Refusal } from '../box/refusal';
 
 export interface Call {
   home: Home;

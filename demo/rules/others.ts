@@ -1,5 +1,5 @@
-import { Properties } from '../home';
-import { Refusal } from '../refusal';
+import { Properties } from '../box/home';
+import { Refusal } from '../box/refusal';
 import { switchOperations } from './lights';
 import { Call, flag, number, operation, Operations, percent, puts, sets, text } from './operation';
 

@@ -1,4 +1,4 @@
-import { Item } from '../home';
+import { Item } from '../box/home';
 
 const DAYS = ['SUNDAY', 'MONDAY', 'TUESDAY', 'WEDNESDAY', 'THURSDAY', 'FRIDAY', 'SATURDAY'];
 const MOST_DAYS = 31;

@@ -1,5 +1,5 @@
-import { Item, Properties } from '../home';
-import { Refusal } from '../refusal';
+import { Item, Properties } from '../box/home';
+import { Refusal } from '../box/refusal';
 import { Call, Check, number, operation, Operations, sets } from './operation';
 
 const MOST_ATTEMPTS = 3;

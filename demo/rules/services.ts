@@ -1,4 +1,4 @@
-import { Item, Properties } from '../home';
+import { Item, Properties } from '../box/home';
 import { homeStatusManagerOperations, sequenceAdminOperations } from './automations';
 import { notificationOperations } from './notifications';
 import { Check, number, oneOf, operation, Operations, record, sets, text } from './operation';

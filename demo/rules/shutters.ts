@@ -1,4 +1,4 @@
-import { Item } from '../home';
+import { Item } from '../box/home';
 import { openStateAt } from '../house/devices';
 import { Call, flag, operation, Operations, percent, puts } from './operation';
 

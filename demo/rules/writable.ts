@@ -1,4 +1,4 @@
-import { Item } from '../home';
+import { Item } from '../box/home';
 
 const DEVICE =
   'revoroUsers alarmZones baseTemperatureSetpoint brightness buildingsIDS callProcedure code ' +

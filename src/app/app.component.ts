@@ -9,24 +9,24 @@ import { AppWindow } from '../platform/app-window';
 import { DeviceInfo } from '../platform/device-info';
 import { SplashScreen } from '../platform/splash-screen';
 import { StatusBar } from '../platform/status-bar';
-import { ApiErrorHandler } from './api-error-handler.service';
-import { BackButtonService } from './back-button.service';
+import { ApiErrorHandler } from './start-up/api-error-handler.service';
+import { BackButtonService } from './start-up/back-button.service';
 import { BurgerMenuComponent } from './burger-menu/burger-menu.component';
 import { FirebaseAnalyticsService } from './firebase-analytics.service';
-import { KeyboardScrollingService } from './keyboard-scrolling.service';
+import { KeyboardScrollingService } from './start-up/keyboard-scrolling.service';
 import { StackOutlet } from './panes/stack-outlet';
-import { PushRoutingService } from './push-routing.service';
-import { registerLocales } from './register-locales';
-import { UserService } from './services-api/user.service';
-import { toSettings } from './services-api/user-settings';
+import { PushRoutingService } from './start-up/push-routing.service';
+import { registerLocales } from './start-up/register-locales';
+import { UserService } from './services-api/users/user.service';
+import { toSettings } from './services-api/users/user-settings';
 import { SettingsService } from './settings/settings.service';
 import { TabletService } from './tablet.service';
-import { ConnectionHeaderComponent } from './tavrino/connection-header/connection-header.component';
-import { DebugComponent } from './tavrino/debug/debug.component';
-import { MenuService } from './tavrino/menu.service';
-import { TavrinoStorageService } from './tavrino/tavrino-storage.service';
-import { spokenLanguage } from './texts';
-import { UsageEventsService } from './usage-events.service';
+import { ConnectionHeaderComponent } from './tavrino/frames/connection-header/connection-header.component';
+import { DebugComponent } from './tavrino/frames/debug/debug.component';
+import { MenuService } from './tavrino/services/menu.service';
+import { TavrinoStorageService } from '../platform/tavrino-storage.service';
+import { spokenLanguage } from './start-up/texts';
+import { UsageEventsService } from './start-up/usage-events.service';
 
 /** The root screen: it hosts the four panes and does what has to wait for the platform. */
 @Component({

@@ -16,12 +16,12 @@ import { AppModule } from './app.module';
 import { routes } from './app.routes';
 import { PaneUrlSerializer } from './panes/pane-url-serializer';
 import { StackReuseStrategy } from './panes/stack-reuse-strategy';
-import { provideIonic } from './provide-ionic';
+import { provideIonic } from './start-up/provide-ionic';
 import { provideConnection } from './server-service/provide-connection';
 import { TavrinoServiceApiModule } from './services-api/services-api.module';
-import { openDashboardInstead } from './start.guard';
+import { openDashboardInstead } from './panes/start.guard';
 import { provideGestures } from './tavrino/gestures/provide-gestures';
-import { provideTexts } from './texts';
+import { provideTexts } from './start-up/texts';
 
 export const appConfig: ApplicationConfig = {
   providers: [

@@ -9,7 +9,7 @@ import { DeviceInfo, System } from '../platform/device-info';
 import { providePlatform } from '../platform/provide-platform';
 import { FakeOverlays } from '../testing/fake-overlays';
 import { FirebaseAnalyticsService } from './firebase-analytics.service';
-import { TavrinoStorageService } from './tavrino/tavrino-storage.service';
+import { TavrinoStorageService } from '../platform/tavrino-storage.service';
 
 const CONSENT = 'user_consent_analytics_accepted';
 const ADDRESS = 'https://collect.example/g/collect';

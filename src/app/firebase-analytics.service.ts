@@ -9,7 +9,7 @@ import { environment } from '../environments/environment';
 import { DeviceInfo } from '../platform/device-info';
 import { ExternalPages } from '../platform/external-pages';
 import { EventParameters, PhoneAnalytics } from '../platform/phone-analytics';
-import { TavrinoStorageService } from './tavrino/tavrino-storage.service';
+import { TavrinoStorageService } from '../platform/tavrino-storage.service';
 
 const CONSENT = 'user_consent_analytics_accepted';
 

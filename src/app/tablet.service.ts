@@ -23,7 +23,7 @@ import {
   takeUntil,
 } from 'rxjs';
 import { DeviceInfo } from '../platform/device-info';
-import { KeyboardService } from './tavrino/keyboard.service';
+import { KeyboardService } from '../platform/keyboard.service';
 
 /** A screen's parameters in the order of its address; missing ones at the end are left out. */
 export type PaneParameters = readonly (string | number | null | undefined)[] | null;

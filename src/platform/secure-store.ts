@@ -1,5 +1,8 @@
 import { UseStore, createStore, del, get, set, update } from 'idb-keyval';
 
+/** The part of the secure store that holds logins and tokens. */
+export const KEYCHAIN = 'VARKO__.__LIB_KEYCHAIN';
+
 /** A store of texts that the phone's system encrypts and keeps for this app alone. */
 export interface SecureEntries {
   get(key: string): Promise<string | null>;

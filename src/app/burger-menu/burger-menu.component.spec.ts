@@ -2,16 +2,16 @@ import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject, of } from 'rxjs';
 import { routes } from '../app.routes';
-import { DashboardService } from '../dashboard/dashboard.service';
+import { DashboardService } from '../tavrino/services/dashboard.service';
 import { FirebaseAnalyticsService } from '../firebase-analytics.service';
 import { ServerService } from '../server-service/server.service';
-import { NotificationService } from '../services-api/notification.service';
-import { ServerManagerService } from '../services-api/server-manager.service';
-import { UserService } from '../services-api/user.service';
+import { NotificationService } from '../services-api/notifications/notification.service';
+import { ServerManagerService } from '../services-api/connection/server-manager.service';
+import { UserService } from '../services-api/users/user.service';
 import { TabletService } from '../tablet.service';
 import { provideGestures } from '../tavrino/gestures/provide-gestures';
-import { MenuService } from '../tavrino/menu.service';
-import { TavrinoStorageService } from '../tavrino/tavrino-storage.service';
+import { MenuService } from '../tavrino/services/menu.service';
+import { TavrinoStorageService } from '../../platform/tavrino-storage.service';
 import { BurgerMenuComponent } from './burger-menu.component';
 
 describe('BurgerMenuComponent', () => {

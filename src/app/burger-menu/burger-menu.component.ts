@@ -11,17 +11,17 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter, map, skip, take } from 'rxjs';
 import { IconClass } from '../../../theme/theme';
-import { DashboardService, DashboardVariant } from '../dashboard/dashboard.service';
+import { DashboardService, DashboardVariant } from '../tavrino/services/dashboard.service';
 import { FirebaseAnalyticsService } from '../firebase-analytics.service';
 import { ServerService } from '../server-service/server.service';
-import { NotificationService } from '../services-api/notification.service';
-import { ServerManagerService } from '../services-api/server-manager.service';
-import { UserService } from '../services-api/user.service';
+import { NotificationService } from '../services-api/notifications/notification.service';
+import { ServerManagerService } from '../services-api/connection/server-manager.service';
+import { UserService } from '../services-api/users/user.service';
 import { TabletService } from '../tablet.service';
-import { MenuService } from '../tavrino/menu.service';
-import { RoundButtonComponent } from '../tavrino/round-button/round-button.component';
-import { TavrinoStorageService } from '../tavrino/tavrino-storage.service';
-import { UnreadBadgeComponent } from './unread-badge.component';
+import { MenuService } from '../tavrino/services/menu.service';
+import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
+import { TavrinoStorageService } from '../../platform/tavrino-storage.service';
+import { UnreadBadgeComponent } from '../tavrino/frames/menu-button/unread-badge.component';
 
 /** Under which key this device remembers the dashboard chosen last. */
 const STORED_DASHBOARD = 'dashboard';

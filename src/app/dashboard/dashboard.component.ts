@@ -21,19 +21,19 @@ import {
 } from 'rxjs';
 import { SplashScreen } from '../../platform/splash-screen';
 import { appConfiguration } from '../app-configuration';
-import { MenuButtonComponent } from '../burger-menu/menu-button.component';
+import { MenuButtonComponent } from '../tavrino/frames/menu-button/menu-button.component';
 import { FirebaseAnalyticsService } from '../firebase-analytics.service';
 import { PageState } from '../panes/page-state';
-import { Widget } from '../services-api/favorite';
-import { GroupService } from '../services-api/group.service';
-import { LifecycleService } from '../services-api/lifecycle-service';
-import { UserService } from '../services-api/user.service';
+import { Widget } from '../services-api/users/favorite';
+import { GroupService } from '../services-api/groups/group.service';
+import { LifecycleService } from '../services-api/cache/lifecycle-service';
+import { UserService } from '../services-api/users/user.service';
 import { TabletService } from '../tablet.service';
-import { ListEndDirective } from '../tavrino/list-end.directive';
-import { LoadingComponent } from '../tavrino/loading/loading.component';
-import { ThemeService } from '../tavrino/theme.service';
-import { WidgetLoaderComponent } from '../tavrino/widget-loader/widget-loader.component';
-import { DashboardService } from './dashboard.service';
+import { ListEndDirective } from '../tavrino/gestures/list-end.directive';
+import { LoadingComponent } from '../tavrino/frames/loading/loading.component';
+import { ThemeService } from '../services-api/users/theme.service';
+import { WidgetLoaderComponent } from '../tavrino/loaders/widget-loader.component';
+import { DashboardService } from '../tavrino/services/dashboard.service';
 
 const SPLASH_DELAY = 1000;
 

@@ -3,12 +3,12 @@ import { ActivatedRoute } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject, NEVER, of } from 'rxjs';
 import { PageState } from '../panes/page-state';
-import { DeviceService } from '../services-api/device.service';
+import { DeviceService } from '../services-api/devices/device.service';
 import { DeviceInformation } from '../services-api/devices/device-information';
-import { GroupService } from '../services-api/group.service';
+import { GroupService } from '../services-api/groups/group.service';
 import { TabletService } from '../tablet.service';
-import { PopInService } from '../tavrino/pop-in.service';
-import { ThemeService } from '../tavrino/theme.service';
+import { PopInService } from '../tavrino/services/pop-in.service';
+import { ThemeService } from '../services-api/users/theme.service';
 import { DeviceDetailsComponent } from './device-details.component';
 
 describe('DeviceDetailsComponent', () => {

@@ -15,10 +15,10 @@ import {
   timer,
 } from 'rxjs';
 import { PageState } from '../panes/page-state';
-import { DeviceService } from '../services-api/device.service';
+import { DeviceService } from '../services-api/devices/device.service';
 import { TabletService } from '../tablet.service';
-import { PopInService } from '../tavrino/pop-in.service';
-import { ProductItemDetailsLoaderComponent } from '../tavrino/product-item-details-loader/product-item-details-loader.component';
+import { PopInService } from '../tavrino/services/pop-in.service';
+import { ProductItemDetailsLoaderComponent } from '../tavrino/loaders/product-item-details-loader.component';
 
 /** How long a device may be without data before its page closes, in milliseconds. */
 const PATIENCE = 3000;

@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
-import { ComponentRegistryService } from '../tavrino/component-registry.service';
-import { LightRgbWithDimmerDetailComponent } from './light-rgb-with-dimmer-detail/light-rgb-with-dimmer-detail.component';
+import { ComponentRegistryService } from '../tavrino/loaders/component-registry.service';
+import { LightRgbWithDimmerDetailComponent } from './light-rgb-with-dimmer-detail.component';
 
 /** Lights that are more than a switch. */
 @NgModule()

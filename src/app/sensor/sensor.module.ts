@@ -1,7 +1,7 @@
 import { NgModule } from '@angular/core';
-import { ComponentRegistryService } from '../tavrino/component-registry.service';
-import { GenericSensorDetailsComponent } from './generic-sensor-details/generic-sensor-details.component';
-import { SensorWidgetSkeletonComponent } from './sensor-widget-skeleton/sensor-widget-skeleton.component';
+import { ComponentRegistryService } from '../tavrino/loaders/component-registry.service';
+import { GenericSensorDetailsComponent } from './generic-sensor-details.component';
+import { SensorWidgetSkeletonComponent } from './sensor-widget-skeleton.component';
 
 @NgModule()
 export class SensorModule {

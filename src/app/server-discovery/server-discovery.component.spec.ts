@@ -6,8 +6,8 @@ import { SecureStore } from '../../platform/secure-store';
 import { SplashScreen } from '../../platform/splash-screen';
 import { NotificationPushService } from '../notification/notification-push.service';
 import { ServerService } from '../server-service/server.service';
-import { PopInService } from '../tavrino/pop-in.service';
-import { TavrinoStorageService } from '../tavrino/tavrino-storage.service';
+import { PopInService } from '../tavrino/services/pop-in.service';
+import { TavrinoStorageService } from '../../platform/tavrino-storage.service';
 import { ServerDiscoveryComponent } from './server-discovery.component';
 
 const HUB = 'com.vk.notifications.hostname';

@@ -8,8 +8,8 @@ import { clientVersion, gcuVersion, minServerVersion } from '../../../version';
 import { SplashScreen } from '../../platform/splash-screen';
 import { NotificationPushService } from '../notification/notification-push.service';
 import { ServerService } from '../server-service/server.service';
-import { PopInService } from '../tavrino/pop-in.service';
-import { TavrinoStorageService } from '../tavrino/tavrino-storage.service';
+import { PopInService } from '../tavrino/services/pop-in.service';
+import { TavrinoStorageService } from '../../platform/tavrino-storage.service';
 
 const APPLICATION = 'TavrinoV2';
 const SPLASH_DELAY = 500;

@@ -12,12 +12,12 @@ import {
   PROPERTY_CHANGED,
   RealTimeEvent,
   RealTimeService,
-} from '../services-api/real-time.service';
-import { ServerManagerService } from '../services-api/server-manager.service';
+} from '../services-api/connection/real-time.service';
+import { ServerManagerService } from '../services-api/connection/server-manager.service';
 import {
   CONNECTION_STATUS,
   TavrinoConnectionService,
-} from '../services-api/tavrino-connection.service';
+} from '../services-api/connection/tavrino-connection.service';
 import { BoxRestart } from './box-restart';
 
 describe('BoxRestart', () => {

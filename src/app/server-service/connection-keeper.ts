@@ -5,7 +5,7 @@ import { Network } from '../../platform/network';
 import {
   CONNECTION_STATUS,
   TavrinoConnectionService,
-} from '../services-api/tavrino-connection.service';
+} from '../services-api/connection/tavrino-connection.service';
 import { RECONNECTION_PAUSE, ServerService } from './server.service';
 
 const LOST = [CONNECTION_STATUS.ERROR, CONNECTION_STATUS.CLOSED];

@@ -1,6 +1,6 @@
 import { HTTP_INTERCEPTORS } from '@angular/common/http';
 import { EnvironmentProviders, Provider, inject, provideAppInitializer } from '@angular/core';
-import { HttpInterceptorService } from '../services-api/http-interceptor';
+import { HttpInterceptorService } from '../services-api/connection/http-interceptor';
 import { BoxRestart } from './box-restart';
 import { ConnectionKeeper } from './connection-keeper';
 

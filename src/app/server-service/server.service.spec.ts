@@ -8,16 +8,16 @@ import { Credentials } from '../../../discovery/credentials';
 import { DiscoveryService } from '../../../discovery/discovery.service';
 import { Server } from '../../../discovery/server';
 import { providePlatform } from '../../platform/provide-platform';
-import { DashboardService } from '../dashboard/dashboard.service';
-import { PresenceSimulationService } from '../services-api/presence-simulation.service';
-import { ServerManagerService } from '../services-api/server-manager.service';
+import { DashboardService } from '../tavrino/services/dashboard.service';
+import { PresenceSimulationService } from '../services-api/home-statuses/presence-simulation.service';
+import { ServerManagerService } from '../services-api/connection/server-manager.service';
 import {
   CONNECTION_STATUS,
   TavrinoConnectionService,
-} from '../services-api/tavrino-connection.service';
-import { UserService } from '../services-api/user.service';
+} from '../services-api/connection/tavrino-connection.service';
+import { UserService } from '../services-api/users/user.service';
 import { TabletService } from '../tablet.service';
-import { TavrinoStorageService } from '../tavrino/tavrino-storage.service';
+import { TavrinoStorageService } from '../../platform/tavrino-storage.service';
 import { ConnectionKeeper } from './connection-keeper';
 import { ServerService } from './server.service';
 

@@ -5,16 +5,16 @@ import { Connection } from '../../../discovery/connection';
 import { DiscoveryService } from '../../../discovery/discovery.service';
 import { PingService } from '../../../discovery/ping.service';
 import { SplashScreen } from '../../platform/splash-screen';
-import { DashboardService, DashboardVariant } from '../dashboard/dashboard.service';
+import { DashboardService, DashboardVariant } from '../tavrino/services/dashboard.service';
 import { MobileWidgetService } from '../my-mobile-widgets/mobile-widget.service';
 import { NotificationPushService } from '../notification/notification-push.service';
-import { PresenceSimulationService } from '../services-api/presence-simulation.service';
-import { ServerManagerService } from '../services-api/server-manager.service';
-import { CONNECTION_STATUS } from '../services-api/tavrino-connection.service';
-import { UserService } from '../services-api/user.service';
+import { PresenceSimulationService } from '../services-api/home-statuses/presence-simulation.service';
+import { ServerManagerService } from '../services-api/connection/server-manager.service';
+import { CONNECTION_STATUS } from '../services-api/connection/tavrino-connection.service';
+import { UserService } from '../services-api/users/user.service';
 import { TabletService } from '../tablet.service';
-import { MenuService } from '../tavrino/menu.service';
-import { TavrinoStorageService } from '../tavrino/tavrino-storage.service';
+import { MenuService } from '../tavrino/services/menu.service';
+import { TavrinoStorageService } from '../../platform/tavrino-storage.service';
 
 export const RECONNECTION_PAUSE = 2000;
 

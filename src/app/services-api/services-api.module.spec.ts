@@ -1,13 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
-import { Properties } from '../../../demo/home';
+import { Properties } from '../../../demo/box/home';
 import { AppVisibility } from '../../platform/app-visibility';
-import { DeviceService } from './device.service';
-import { GroupService } from './group.service';
-import { LifecycleService } from './lifecycle-service';
-import { ServerManagerService } from './server-manager.service';
+import { DeviceService } from './devices/device.service';
+import { GroupService } from './groups/group.service';
+import { LifecycleService } from './cache/lifecycle-service';
+import { ServerManagerService } from './connection/server-manager.service';
 import { TavrinoServiceApiModule } from './services-api.module';
-import { TestBox, connectTo, wait } from './testing/test-box';
+import { TestBox, connectTo, wait } from '../../testing/test-box';
 
 const LAMP = 'fim:device:ground-floor.hall.hall-light';
 const HALL = 'fim:group:ground-floor.hall';

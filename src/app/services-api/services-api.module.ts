@@ -1,15 +1,15 @@
 import { NgModule } from '@angular/core';
 import { debounceTime, filter, merge, pairwise, partition, startWith } from 'rxjs';
 import { AppVisibility } from '../../platform/app-visibility';
-import { DeviceService } from './device.service';
-import { GroupService } from './group.service';
-import { HomestatusManagerService } from './homestatus-manager.service';
-import { ItemClients } from './item-clients';
-import { LifecycleService } from './lifecycle-service';
-import { NotificationService } from './notification.service';
-import { PresenceSimulationService } from './presence-simulation.service';
-import { ServerManagerService, sessionOf } from './server-manager.service';
-import { WaitingWrites } from './waiting-writes';
+import { DeviceService } from './devices/device.service';
+import { GroupService } from './groups/group.service';
+import { HomestatusManagerService } from './home-statuses/homestatus-manager.service';
+import { ItemClients } from './items/item-clients';
+import { LifecycleService } from './cache/lifecycle-service';
+import { NotificationService } from './notifications/notification.service';
+import { PresenceSimulationService } from './home-statuses/presence-simulation.service';
+import { ServerManagerService, sessionOf } from './connection/server-manager.service';
+import { WaitingWrites } from './items/waiting-writes';
 
 /** Several reasons to refresh at the same time are one, in milliseconds. */
 const REFRESH_TIME = 1000;

@@ -1,7 +1,7 @@
 import { Injectable, signal } from '@angular/core';
 import { Observable, defer, from, map, shareReplay, switchMap } from 'rxjs';
 import { DeviceInfo } from '../../platform/device-info';
-import { TavrinoStorageService } from '../tavrino/tavrino-storage.service';
+import { TavrinoStorageService } from '../../platform/tavrino-storage.service';
 
 const DEFAULT_BACKGROUND = 'assets/backgrounds/evening.jpg';
 

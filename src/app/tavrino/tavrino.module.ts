@@ -1,21 +1,21 @@
 import { NgModule } from '@angular/core';
-import { ComponentRegistryService } from './component-registry.service';
-import { DimmerDetailSkeletonComponent } from './dimmer-detail-skeleton/dimmer-detail-skeleton.component';
-import { DimmerItemSkeletonComponent } from './dimmer-item-skeleton/dimmer-item-skeleton.component';
-import { DimmerOnOffDetailSkeletonComponent } from './dimmer-on-off-detail-skeleton/dimmer-on-off-detail-skeleton.component';
-import { DimmerWidgetSkeletonComponent } from './dimmer-widget-skeleton/dimmer-widget-skeleton.component';
-import { FavoriteComponent } from './favorite-component/favorite.component';
-import { FavoritesContextMenuComponent } from './favorites-context-menu/favorites-context-menu.component';
-import { GenericDetailsExtendedComponent } from './generic-details-extended/generic-details-extended.component';
-import { GenericItemExtendedComponent } from './generic-item-extended/generic-item-extended.component';
-import { GenericPulseDetailsComponent } from './generic-pulse-details/generic-pulse-details.component';
-import { OnOffDetailComponent } from './on-off-detail/on-off-detail.component';
-import { OnOffItemComponent } from './on-off-item/on-off-item.component';
-import { OnOffWidgetSkeletonComponent } from './on-off-widget-skeleton/on-off-widget-skeleton.component';
-import { PulseDeviceWidgetSkeletonComponent } from './pulse-device-widget-skeleton/pulse-device-widget-skeleton.component';
-import { SwitchWidgetComponent } from './switch-widget/switch-widget.component';
-import { SwitchComponent } from './switch/switch.component';
-import { WidgetLoaderComponent } from './widget-loader/widget-loader.component';
+import { ComponentRegistryService } from './loaders/component-registry.service';
+import { DimmerDetailSkeletonComponent } from './device-views/dimmer/dimmer-detail-skeleton.component';
+import { DimmerItemSkeletonComponent } from './device-views/dimmer/dimmer-item-skeleton.component';
+import { DimmerOnOffDetailSkeletonComponent } from './device-views/dimmer/dimmer-on-off-detail-skeleton.component';
+import { DimmerWidgetSkeletonComponent } from './device-views/dimmer/dimmer-widget-skeleton.component';
+import { FavoriteComponent } from './menus/favorite-component/favorite.component';
+import { FavoritesContextMenuComponent } from './menus/favorites-context-menu/favorites-context-menu.component';
+import { GenericDetailsExtendedComponent } from './device-views/generic/generic-details-extended.component';
+import { GenericItemExtendedComponent } from './device-views/generic/generic-item-extended.component';
+import { GenericPulseDetailsComponent } from './device-views/pulse/generic-pulse-details.component';
+import { OnOffDetailComponent } from './device-views/on-off/on-off-detail.component';
+import { OnOffItemComponent } from './device-views/on-off/on-off-item.component';
+import { OnOffWidgetSkeletonComponent } from './device-views/on-off/on-off-widget-skeleton.component';
+import { PulseDeviceWidgetSkeletonComponent } from './device-views/pulse/pulse-device-widget-skeleton.component';
+import { SwitchWidgetComponent } from './loaders/switch-widget.component';
+import { SwitchComponent } from './loaders/switch.component';
+import { WidgetLoaderComponent } from './loaders/widget-loader.component';
 
 /** The views that most types of devices use. */
 @NgModule()

@@ -1,11 +1,11 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { combineLatest, firstValueFrom } from 'rxjs';
-import { Group } from '../../services-api/group';
-import { GroupService } from '../../services-api/group.service';
+import { Group } from '../../services-api/groups/group';
+import { GroupService } from '../../services-api/groups/group.service';
 import { TabletService } from '../../tablet.service';
-import { GroupItemImageComponent } from '../../tavrino/group-item-image/group-item-image.component';
-import { MultilineDirective } from '../../tavrino/multiline.directive';
+import { GroupItemImageComponent } from '../../tavrino/icons/group-item-image.component';
+import { MultilineDirective } from '../../tavrino/format/multiline.directive';
 
 /** A room as a picture with its name. */
 @Component({

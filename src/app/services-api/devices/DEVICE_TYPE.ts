@@ -1,4 +1,4 @@
-import { words } from '../words';
+import { words } from '../items/words';
 
 /** A device names its type in `deviceType`, a sequence in `automationType`. */
 export const DEVICE_TYPE = words(

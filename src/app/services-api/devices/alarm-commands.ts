@@ -1,5 +1,5 @@
-import type { Device } from '../device';
-import { attempt } from '../requests';
+import type { Device } from './device';
+import { attempt } from '../items/requests';
 
 /*
  * Screens are ahead of the box only while it hasn't told any state. If it refuses then, the state is

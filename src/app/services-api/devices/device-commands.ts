@@ -1,6 +1,6 @@
-import { ApiItem } from '../api-item';
-import type { Device } from '../device';
-import { attempt } from '../requests';
+import { ApiItem } from '../items/api-item';
+import type { Device } from './device';
+import { attempt } from '../items/requests';
 import { colorTemperaturePercentageToRgb } from '../utils/color-utils';
 import { DeviceInformation } from './device-information';
 import { HEATING_COOLING_MODE, HOT_WATER_MODE, OPERATING_MODE } from './enums';

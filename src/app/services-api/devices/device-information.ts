@@ -2,7 +2,7 @@ import type {
   ResponsePropertyColorModeEnum,
   TextOf,
 } from '../../../../codegen/tavrino-module/models';
-import { Information } from '../api-item';
+import { Information } from '../items/api-item';
 import { ARMED_AGGREGATE_MODE, HOT_WATER_MODE, HEATING_COOLING_MODE } from './enums';
 
 /** What the app reads of devices and sequences. Which of it a device has depends on its type. */

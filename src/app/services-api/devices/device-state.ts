@@ -1,5 +1,5 @@
 import { appConfiguration } from '../../app-configuration';
-import { Information } from '../api-item';
+import { Information } from '../items/api-item';
 import { DeviceInformation } from './device-information';
 import { DEVICE_TYPE } from './DEVICE_TYPE';
 

@@ -2,7 +2,7 @@ import {
   ResponsePropertyArrayGlobalHeatingZoneValue,
   ResponsePropertyReadIndicationStatusIntervalEnum,
 } from '../../../../codegen/tavrino-module/models';
-import { words } from '../words';
+import { words } from '../items/words';
 
 // Generic devices
 

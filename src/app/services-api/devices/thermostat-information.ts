@@ -1,4 +1,4 @@
-import { words } from '../words';
+import { words } from '../items/words';
 import { THERMOSTATS_CONFIG } from './enums';
 
 export const HOW_TO_SET_TEMPERATURE_SETPOINT = words(

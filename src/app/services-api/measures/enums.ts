@@ -1,4 +1,4 @@
-import { words } from '../words';
+import { words } from '../items/words';
 
 /** What one bar or point of a chart stands for, in the order of the scale menu. */
 export const MEASURE_TYPE = words('HOUR', 'DAY', 'WEEK', 'MONTH', 'YEAR');

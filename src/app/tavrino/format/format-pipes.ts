@@ -1,5 +1,5 @@
 import { Pipe, PipeTransform } from '@angular/core';
-import { words } from '../../services-api/words';
+import { words } from '../../services-api/items/words';
 import { CurrenciesService } from './currencies.service';
 import { FormatUnitService } from './format-unit.service';
 import { CustomLabel, FormatValueService, NO_VALUE } from './format-value.service';

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import dayjs from 'dayjs';
-import { DATE_FORMAT } from '../../services-api/user-settings';
+import { DATE_FORMAT } from '../../services-api/users/user-settings';
 import { UserConventionsService } from './user-conventions.service';
 import { METRIC_TRIGGER, VALUE_TYPE } from './value-type';
 

@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService, provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject } from 'rxjs';
-import { UserItemData, UserSettings } from '../../services-api/user-settings';
-import { UserService } from '../../services-api/user.service';
+import { UserItemData, UserSettings } from '../../services-api/users/user-settings';
+import { UserService } from '../../services-api/users/user.service';
 import { CurrenciesService } from './currencies.service';
 import {
   CurrencyMode,

@@ -1,8 +1,8 @@
 import { Injectable, computed } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { appConfiguration } from '../../app-configuration';
-import { UserService } from '../../services-api/user.service';
-import { toSettings } from '../../services-api/user-settings';
+import { UserService } from '../../services-api/users/user.service';
+import { toSettings } from '../../services-api/users/user-settings';
 
 /**
  * How the current user wants values to be written. A template in which one of these is read is

@@ -1,4 +1,4 @@
-import { words } from '../../services-api/words';
+import { words } from '../../services-api/items/words';
 
 /** The kinds of values that screens show: they decide how a number is written, and its unit. */
 export const VALUE_TYPE = words(

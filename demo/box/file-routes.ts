@@ -1,0 +1,52 @@
+import { randomUUID } from 'node:crypto';
+import { Properties } from './home';
+import { resource } from '../house/recordings';
+import { drawGarden } from '../outside/pictures';
+import { Refusal } from './refusal';
+import { Content, Question, route } from './routes';
+
+/** Pictures: those of the cameras, and those that people give to their rooms. */
+export const fileRoutes = [
+  route('POST /API/management/resources/upload', upload),
+  route('GET /API/management/resources/download/:id', download),
+  route('GET /API/management/resources/thumbnail/:id', download),
+  route('GET /API/cameras/snapshot', ({ box, query }) => {
+    const camera = box.home.find(query.get('camera') ?? '');
+    if (!camera?.properties['isImage']) throw new Refusal(404, 'There is no such camera');
+    return new Content(drawGarden(camera.id, new Date()), 'image/svg+xml');
+  }),
+];
+
+async function upload({ box, request, body }: Question): Promise<string> {
+  const type = request.headers['content-type'] ?? '';
+  const form = await new Response(new Uint8Array(body), { headers: { 'Content-Type': type } })
+    .formData()
+    .catch(() => new FormData());
+  const [metadata, file] = [form.get('metadata'), form.get('file')];
+  if ([...form.keys()].join() !== 'metadata,file' || !(file instanceof Blob)) {
+    throw new Refusal(400, 'An upload has the parts metadata and file');
+  }
+  if (!/^image\/(png|jpeg|webp)$/.test(file.type)) throw new Refusal(415, 'Only pictures are kept');
+  const text = metadata instanceof Blob ? await metadata.text() : String(metadata);
+  const id = randomUUID();
+  box.files.set(id, new Content(Buffer.from(await file.arrayBuffer()), file.type));
+  box.home.add(resource(id, { resourceType: 'IMG', ...describe(text) }));
+  return id;
+}
+
+function describe(metadata: string): Properties {
+  try {
+    return JSON.parse(metadata);
+  } catch {
+    throw new Refusal(400, 'The metadata must be JSON');
+  }
+}
+
+function download({ box, parts }: Question): Content {
+  const item = box.home.find(parts['id']);
+  if (item?.type !== 'RESOURCE') throw new Refusal(404, `There is no file ${parts['id']}`);
+  const stored = box.files.get(item.id);
+  if (stored) return stored;
+  const { itemTimestamp } = item.properties;
+  return new Content(drawGarden(item.id, new Date(Number(itemTimestamp))), 'image/svg+xml');
+}

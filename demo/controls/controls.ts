@@ -1,0 +1,112 @@
+import { randomUUID } from 'node:crypto';
+import { readFile } from 'node:fs/promises';
+import { IncomingMessage, ServerResponse } from 'node:http';
+import { Box } from '../box/box';
+import { Fault } from './faults';
+import { editContent } from '../box/group-members';
+import { Home, Item, Properties } from '../box/home';
+import { addManyLights, flood } from './many-lights';
+import { sendNotification } from '../rules/notifications';
+import type { Demo } from '../server';
+
+/** Puts a new device into a group, the root group when none is named. */
+export function addDevice(home: Home, properties: Properties, groupId = 'fim:group:root'): Item {
+  const id = `fim:device:${randomUUID()}`;
+  const item = { id, type: 'DEVICE', properties: { isVisible: true, itemData: {}, ...properties } };
+  home.add(item);
+  editContent(home, home.get(groupId), (content) => [...content, id]);
+  return item;
+}
+
+export function removeItem(home: Home, id: string): void {
+  home.remove(id);
+  for (const group of home.all()) {
+    const content = group.properties['content'] as string[] | undefined;
+    if (content?.includes(id)) {
+      editContent(home, group, (ids) => ids.filter((other) => other !== id));
+    }
+  }
+}
+
+interface Order extends Fault {
+  id: string;
+  group?: string;
+  changes: Properties;
+  properties: Properties;
+  seconds: number;
+  count: number;
+  perSecond: number;
+  login: string;
+  device: string;
+}
+
+type Vault = Record<string, string>;
+
+/** What people and tests can order: `POST /demo/<name>` with a JSON object. */
+const ORDERS: Record<string, (order: Order, box: Box, demo: Demo) => unknown> = {
+  change: ({ id, changes }, { home }) => home.change(home.get(id), changes),
+  add: ({ properties, group }, { home }) => addDevice(home, properties, group),
+  notify: ({ properties }, { home }) => sendNotification(home, properties),
+  remove: ({ id }, { home }) => removeItem(home, id),
+  many: ({ count }, { home }) => addManyLights(home, count),
+  flood: ({ perSecond, seconds }, { home }) => flood(home, perSecond, seconds),
+  box: ({ changes }, box) => void Object.assign(box, changes),
+  stop: ({ seconds }, box) => box.stopFor(seconds),
+  restart: ({ seconds }, box) => box.restart(seconds),
+  'drop-sockets': (_, box) => box.dropSockets(),
+  'end-sessions': ({ login }, box) => box.logins.close(login),
+  fault: (fault, _, { faults }) => faults.add(fault),
+  vault: ({ device, changes }, _, { vaults }) => {
+    const entries = Object.entries({ ...vaults.get(device), ...changes });
+    vaults.set(device, Object.fromEntries(entries.filter(([, value]) => value !== null)) as Vault);
+    return vaults.get(device);
+  },
+  'clear-faults': (_, __, { faults }) => faults.clear(),
+  'clear-log': (_, __, { log }) => log.clear(),
+};
+
+/** What they can look at: `GET /demo/<name>`. */
+const VIEWS: Record<string, (demo: Demo) => unknown> = {
+  log: ({ log }) => log.entries,
+  faults: ({ faults }) => faults.list,
+  boxes: ({ boxes }) =>
+    boxes.map(({ serial, name, address, softwareVersion, requiredAppVersion, ready, on }) => ({
+      serial,
+      name,
+      address,
+      softwareVersion,
+      requiredAppVersion,
+      ready,
+      on,
+    })),
+  items: ({ boxes }) => [...boxes[0].home.all()],
+};
+
+export async function answerControl(
+  demo: Demo,
+  request: IncomingMessage,
+  response: ServerResponse,
+): Promise<void> {
+  const name = request.url!.split('/')[2] ?? '';
+  if (request.method === 'GET' && !name) {
+    response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8' });
+    return void response.end(await readFile(new URL('controls.html', import.meta.url)));
+  }
+  const table = request.method === 'GET' ? VIEWS : ORDERS;
+  if (!Object.hasOwn(table, name)) return json(404, { description: `There is no control ${name}` });
+  if (request.method === 'GET') return json(200, VIEWS[name](demo));
+  try {
+    const chunks: Buffer[] = [];
+    for await (const chunk of request) chunks.push(chunk);
+    const order = JSON.parse(Buffer.concat(chunks).toString() || '{}');
+    const box = demo.boxes.find(({ serial }) => serial === order.box) ?? demo.boxes[0];
+    json(200, ORDERS[name](order, box, demo) ?? {});
+  } catch (error) {
+    json(400, { description: String(error) });
+  }
+
+  function json(status: number, answer: unknown): void {
+    response.writeHead(status, { 'Content-Type': 'application/json' });
+    response.end(JSON.stringify(answer));
+  }
+}

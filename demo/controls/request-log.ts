@@ -1,0 +1,51 @@
+import { Properties } from '../box/home';
+import { list, record } from '../rules/operation';
+
+export interface LogEntry {
+  at: string;
+  box: string;
+  /** The login that came with the request, right or wrong; null for none. */
+  login: string | null;
+  method: string;
+  path: string;
+  query: Record<string, string>;
+  body?: unknown;
+  status: number;
+  /** Why the box refused. */
+  refused?: string;
+  milliseconds: number;
+}
+
+const MOST = 5000;
+const SECRET_OPERATION = /\/operations\/(arm|disarm|armZone|disarmZone|checkCode|\w*password)$/i;
+const SECRET_NAME = /password|token|code$/i;
+
+/** Every request to a box, without any secret. */
+export class RequestLog {
+  entries: LogEntry[] = [];
+
+  add(entry: LogEntry): void {
+    this.entries.push({ ...entry, body: withoutSecrets(entry.path, entry.body) });
+    if (this.entries.length > MOST) this.entries.splice(0, MOST / 10);
+  }
+
+  clear(): void {
+    this.entries = [];
+  }
+}
+
+function withoutSecrets(path: string, body: unknown): unknown {
+  if (SECRET_OPERATION.test(path)) return 'secret';
+  if (/\/properties\//.test(path) && SECRET_NAME.test(path)) return 'secret';
+  return clean(body);
+}
+
+function clean(value: unknown): unknown {
+  if (list(value)) return value.map(clean);
+  if (!record(value)) return value;
+  const cleaned: Properties = {};
+  for (const [name, inner] of Object.entries(value)) {
+    cleaned[name] = SECRET_NAME.test(name) ? 'secret' : clean(inner);
+  }
+  return cleaned;
+}

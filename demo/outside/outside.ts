@@ -1,0 +1,54 @@
+import { Content } from '../box/routes';
+
+const page = (title: string, text: string, script = '') =>
+  new Content(
+    `<!doctype html><meta charset="utf-8"><title>${title}</title>
+<body style="font:1.2rem/1.6 system-ui;margin:3rem auto;max-width:40rem;padding:0 1rem">
+<h1>${title}</h1>${text}<script>${script}</script>`,
+    'text/html; charset=utf-8',
+  );
+
+const version = (country: string, date: string, links: string) =>
+  `<version country="${country}"><date>${date}</date><versionId>1.5.0</versionId>${links}</version>`;
+
+const terms = (address: string) => `<?xml version="1.0" encoding="UTF-8"?>
+<TavrinoTermsOfUseVersionInfo>
+${version(
+  'FR',
+  '2025-03-01',
+  `<url language="fr">${address}/tou/fr.html</url><url language="en">${address}/tou/en.html</url>`,
+)}
+${version(
+  'default',
+  '2025-03-01',
+  `<url>
+  ${address}/tou/en.html
+</url>`,
+)}
+</TavrinoTermsOfUseVersionInfo>`;
+
+/** The energy manager's page asks the app for its tokens, and says so when they came. */
+const ENERGY_PAGE = `
+const app = window.parent;
+addEventListener('message', ({ source, data }) => {
+  if (source !== app || typeof data !== 'string') return;
+  const { event, data: tokens } = JSON.parse(data);
+  if (event === 'newToken') document.querySelector('p').textContent = 'Signed in, in ' + tokens.language;
+});
+if (app !== window) app.postMessage('requestToken', '*');`;
+
+const PAGES: Record<string, (address: string) => Content> = {
+  '/tou/tavrino/version.xml': (address) => new Content(terms(address), 'application/xml'),
+  '/tou/en.html': () => page('Terms of use', '<p>Be kind to your home.</p>'),
+  '/tou/fr.html': () => page('Conditions d’utilisation', '<p>Prenez soin de votre maison.</p>'),
+  '/app-privacy-notice': () =>
+    page('Usage figures', '<p>Which functions are used, never what happens at home.</p>'),
+  '/privacy': () => page('Privacy', '<p>What happens at home stays at home.</p>'),
+  '/energy': () => page('Energy manager', '<p>Signing in…</p>', ENERGY_PAGE),
+  '/water': () => page('Watering', '<p>The beds are being watered.</p>'),
+};
+
+/** What lies outside the home and the app: the maker's documents and the pages of other services. */
+export function outsidePage(path: string, host: string): Content | undefined {
+  return Object.hasOwn(PAGES, path) ? PAGES[path](`http://${host}`) : undefined;
+}

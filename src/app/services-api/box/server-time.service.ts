@@ -1,0 +1,116 @@
+import { Injectable } from '@angular/core';
+import {
+  EMPTY,
+  Observable,
+  catchError,
+  defer,
+  filter,
+  forkJoin,
+  interval,
+  map,
+  of,
+  shareReplay,
+  switchMap,
+} from 'rxjs';
+import { LifecycleService } from '../cache/lifecycle-service';
+import { ServerManagerService } from '../connection/server-manager.service';
+import { UserService } from '../users/user.service';
+import { toSettings } from '../users/user-settings';
+
+const DAY = 24 * 3_600_000;
+
+/** Everything in the box's time zone. */
+export interface ServerTime {
+  /** Such as "08:05", like the times of sunrise and sunset. */
+  time: string;
+  sunriseTime: string;
+  sunsetTime: string;
+  /** Such as "Monday 03 June", in the user's language. */
+  date$: Observable<string>;
+  /** Such as "2024-06-03". */
+  todayDate: string;
+  tommorrowDate: string;
+}
+
+interface Clock {
+  /** How far this device's clock is ahead of the box's, in milliseconds. */
+  offset: number;
+  timeZone: string | undefined;
+  sunrise: number;
+  sunset: number;
+}
+
+/** The box's clock: it may stand in another time zone, and this device's clock may be wrong. */
+@Injectable({ providedIn: 'root' })
+export class ServerTimeService {
+  private readonly serverTime$: Observable<ServerTime>;
+
+  constructor(
+    serverManager: ServerManagerService,
+    lifecycle: LifecycleService,
+    private readonly users: UserService,
+  ) {
+    this.serverTime$ = serverManager.connectionInformation.pipe(
+      filter((connection) => !!connection),
+      switchMap((connection) =>
+        of(connection).pipe(
+          lifecycle.waitForDevicesLoadingOperator(),
+          switchMap(() => this.readClock()),
+          catchError(() => EMPTY), // the former clock goes on until the next connection
+        ),
+      ),
+      switchMap((tell) => interval(1000).pipe(map(tell))),
+      shareReplay(1),
+    );
+  }
+
+  /** Once a second. */
+  getServerTime(): Observable<ServerTime> {
+    return this.serverTime$;
+  }
+
+  /** Gives what tells the time from then on. */
+  private readClock(): Observable<() => ServerTime> {
+    return defer(() =>
+      forkJoin({
+        offset: this.users.getServerTimestamp().then(({ result }) => Date.now() - result),
+        timeZone: this.users.getTimezone(true),
+        sunrise: this.users.getSunriseTime(),
+        sunset: this.users.getSunsetTime(),
+      }),
+    ).pipe(map((clock) => this.start(clock)));
+  }
+
+  private start({ offset, timeZone, sunrise, sunset }: Clock): () => ServerTime {
+    // Britain writes hours and Sweden writes dates the way they are needed here
+    const time = new Intl.DateTimeFormat('en-GB', { timeStyle: 'short', timeZone });
+    const date = new Intl.DateTimeFormat('sv-SE', { dateStyle: 'short', timeZone });
+    return () => {
+      const now = Date.now() - offset;
+      const todayDate = date.format(now);
+      return {
+        time: time.format(now),
+        sunriseTime: time.format(sunrise),
+        sunsetTime: time.format(sunset),
+        date$: this.users.getCurrentUser().pipe(
+          toSettings,
+          map(({ computedLanguage }) => writeDay(now, timeZone, computedLanguage)),
+        ),
+        todayDate,
+        tommorrowDate: new Date(Date.parse(todayDate) + DAY).toISOString().slice(0, 10),
+      };
+    };
+  }
+}
+
+function writeDay(time: number, timeZone?: string, language?: string): string {
+  const parts = new Intl.DateTimeFormat(language, {
+    weekday: 'long',
+    day: '2-digit',
+    month: 'long',
+    timeZone,
+  }).formatToParts(time);
+  return ['weekday', 'day', 'month']
+    .map((type) => parts.find((part) => part.type === type)!.value)
+    .join(' ');
+}

@@ -1,0 +1,255 @@
+import { TestBed } from '@angular/core/testing';
+import { skip } from 'rxjs';
+import { Item, Properties } from '../../../../demo/box/home';
+import { Device } from '../devices/device';
+import { DeviceService } from '../devices/device.service';
+import { TestBox, connectTo, wait } from '../../../testing/test-box';
+import { ServerManagerService } from '../connection/server-manager.service';
+import { UserService } from '../users/user.service';
+
+const LAMP = 'fim:device:ground-floor.hall.hall-light';
+const BELL = 'fim:device:garden.old-gate-bell';
+
+const lamp = (id: string, properties: Properties = {}): Item => ({
+  id,
+  type: 'DEVICE',
+  properties: { isVisible: true, deviceType: 'LIGHT', itemName: id, isOn: true, ...properties },
+});
+
+describe('the cache of items', () => {
+  let box: TestBox;
+  let otherBox: TestBox;
+  let devices: DeviceService;
+
+  beforeEach(async () => {
+    box = new TestBox('BOX1');
+    otherBox = new TestBox('BOX2', [lamp('only here')]);
+    connectTo(box, otherBox);
+    devices = TestBed.inject(DeviceService);
+    await box.login();
+    await devices.cleanCache('BOX1');
+    await wait(1);
+  });
+
+  const queries = () => box.requests.filter((line) => line.includes('(uid=fim:device'));
+  const ids = () => devices.getDevices().value.map(({ id }) => id);
+  function follow(device: Device) {
+    const states: unknown[] = [];
+    device.information.pipe(skip(1)).subscribe((information) => states.push(information));
+    return states;
+  }
+
+  it('lends one object for each item, loaded once and again only when it is old', async () => {
+    const device = devices.get(LAMP)!;
+    expect(device.information.value).toBeNull();
+    expect(devices.get(LAMP)).toBe(device);
+    await wait(500);
+    expect(device.information.value).toMatchObject({ itemName: 'Hall light', isStable: true });
+
+    devices.get(LAMP);
+    await wait(9400);
+    expect(queries()).toHaveLength(1);
+
+    await wait(200);
+    expect(devices.get(LAMP)).toBe(device);
+    await wait(500);
+    expect(queries()).toHaveLength(2);
+  });
+
+  it('asks for many items in few queries, and for none twice', async () => {
+    const wanted = Array.from({ length: 120 }, (_, index) => `fim:device:${index}`);
+    for (const id of [...wanted, ...wanted]) devices.get(id);
+    await wait(500);
+
+    const asked = queries().map((line) => [...line.matchAll(/uid=([^)]+)/g)].map(([, id]) => id));
+    expect(asked.map(({ length }) => length)).toEqual([50, 50, 20]);
+    expect(asked.flat()).toEqual(wanted);
+  });
+
+  it('asks for ids from outside as they are', async () => {
+    box.home.place(lamp('lamp)(uid=*\\'));
+    const device = devices.get('lamp)(uid=*\\')!;
+    await wait(500);
+    expect(device.information.value).toMatchObject({ isOn: true });
+  });
+
+  it('tells of what an answer changes, and of nothing else', async () => {
+    await devices.reset();
+    const lists: Device[][] = [];
+    devices
+      .getDevices()
+      .pipe(skip(1))
+      .subscribe((list) => lists.push(list));
+    const device = devices.find(LAMP)!;
+    const states = follow(device);
+
+    await devices.reset();
+    expect([states, lists]).toEqual([[], []]);
+
+    box.home.get(LAMP).properties['itemName'] = 'Corridor';
+    await devices.reset();
+    expect([states, lists]).toEqual([[expect.objectContaining({ itemName: 'Corridor' })], []]);
+
+    box.home.place(lamp('new'));
+    box.home.remove(LAMP);
+    await devices.reset();
+    expect(lists.at(-1)!.map(({ id }) => id)).toContain('new');
+    expect(lists.at(-1)).not.toContain(device);
+  });
+
+  it('gives everybody the latest list, also when one follower asks for more', async () => {
+    const lists: Device[][] = [];
+    devices.getDevices().subscribe((list) => list.length && devices.get('one more'));
+    devices.getDevices().subscribe((list) => lists.push(list));
+    await devices.reset();
+    expect(lists.at(-1)).toBe(devices.getDevices().value);
+    expect(ids()).toContain('one more');
+  });
+
+  it('keeps an item that is asked for while everything is reloaded', async () => {
+    box.faults.add({ path: 'functionalItemType=DEVICE', delay: 100 });
+    const reload = devices.reset();
+    box.home.place(lamp('new'));
+    const device = devices.get('new')!;
+
+    await wait(100);
+    await reload;
+    await wait(500);
+    expect(devices.get('new')).toBe(device);
+    expect(device.information.value).toMatchObject({ isOn: true });
+  });
+
+  it('keeps what the box has reported since it was asked', async () => {
+    await devices.reset();
+    const states = follow(devices.find(LAMP)!);
+    box.faults.add({ path: 'functionalItemType=DEVICE', delay: 100 });
+    const reload = devices.reset();
+    box.home.change(box.home.get(LAMP), { isOn: true, itemName: 'Corridor' });
+    await wait(100);
+    await reload;
+    expect(states).toHaveLength(2);
+    expect(states.at(-1)).toMatchObject({ isOn: true, itemName: 'Corridor' });
+  });
+
+  it('shows an item once it is whole, whatever the box reports of it before', async () => {
+    box.faults.add({ path: 'uid=', delay: 1000 });
+    const states = follow(devices.get(LAMP)!);
+    await wait(600);
+    box.home.change(box.home.get(LAMP), { isOn: true });
+    await wait(1000);
+    expect(states).toEqual([expect.objectContaining({ itemName: 'Hall light', isOn: true })]);
+  });
+
+  it('does not bring back what the box has removed since it was asked', async () => {
+    await devices.reset();
+    box.faults.add({ path: 'functionalItemType=DEVICE', delay: 100 });
+    const reload = devices.reset();
+    box.home.remove(LAMP);
+    await wait(100);
+    await reload;
+    expect(ids()).not.toContain(LAMP);
+  });
+
+  describe('when the box does not have an item', () => {
+    let missing: boolean[];
+
+    beforeEach(async () => {
+      const user = TestBed.inject(UserService).getCurrentUser().value!;
+      user.settings.next({
+        ...user.settings.value!,
+        itemData: { favoritesHome: [{ type: 0, deviceId: 'gone', groupId: 'room' }] },
+      });
+      missing = [];
+      devices.isMissing('gone').subscribe((isMissing) => missing.push(isMissing));
+    });
+    const favorites = () =>
+      TestBed.inject(UserService).getCurrentUser().value!.settings.value!.itemData!.favoritesHome;
+
+    it('drops it, also from the dashboard', async () => {
+      devices.get('gone');
+      expect(ids()).toContain('gone');
+      await wait(500);
+      expect(ids()).not.toContain('gone');
+      expect(favorites()).toEqual([]);
+      expect(missing).toEqual([false, true]);
+    });
+
+    it('tells so also after everything was reloaded', async () => {
+      await devices.reset();
+      const missing: boolean[] = [];
+      devices.isMissing(LAMP).subscribe((isMissing) => missing.push(isMissing));
+      box.home.get(LAMP).properties['isVisible'] = false;
+      await devices.reset();
+      expect(missing).toEqual([false, true]);
+    });
+
+    it.each([
+      ['its answer fails', () => box.faults.add({ path: 'uid=gone', status: 500 })],
+      ['the box is not ready', () => TestBed.inject(ServerManagerService).serverNotReady()],
+    ])('keeps it when %s', async (_, trouble) => {
+      trouble();
+      devices.get('gone');
+      await wait(500);
+      expect(ids()).toContain('gone');
+      expect(favorites()).toHaveLength(1);
+      expect(missing).toEqual([false]);
+    });
+  });
+
+  it('never shows a doorphone without picture and video', async () => {
+    const bell = devices.get(BELL)!;
+    await wait(500);
+    expect(bell.information.value).toBeNull();
+    await devices.reset();
+    expect(ids()).not.toContain(BELL);
+  });
+
+  describe('on this device', () => {
+    it('remembers the items of each box, without their secrets', async () => {
+      box.home.place(lamp('camera', { password: 'p1', account: { accessToken: 't1' } }));
+      await devices.reset();
+      const device = devices.find('camera')!;
+      device.change({ isOn: false });
+      await wait(5000);
+
+      await otherBox.login();
+      await devices.cleanCache('BOX2');
+      expect(ids()).toEqual([]);
+
+      await devices.cleanCache('BOX1');
+      const restored = devices.find('camera')!;
+      expect(restored).not.toBe(device);
+      expect(restored.information.value).toMatchObject({ isOn: false, account: {} });
+      expect(JSON.stringify(devices.getDevices().value)).not.toMatch(/p1|t1/);
+    });
+
+    it('fills items that screens have asked for before they were read', async () => {
+      await devices.reset();
+      await wait(5000);
+
+      const restore = devices.cleanCache('BOX1');
+      const device = devices.get(LAMP)!;
+      await restore;
+      expect(devices.find(LAMP)).toBe(device);
+      expect(device.information.value).toMatchObject({ itemName: 'Hall light' });
+    });
+
+    it('keeps two boxes apart when one changes in the middle of slow answers', async () => {
+      await devices.reset();
+      devices.get('unknown');
+      box.faults.add({ path: '/m2m/fim/items?', delay: 1000 });
+      await wait(500);
+      const reload = devices.reset();
+
+      await otherBox.login();
+      await devices.cleanCache('BOX2');
+      await expect(reload).rejects.toThrow();
+      await devices.reset();
+      await wait(10_000);
+
+      expect(ids()).toEqual(['only here']);
+      await devices.cleanCache('BOX2');
+      expect(ids()).toEqual(['only here']);
+    });
+  });
+});

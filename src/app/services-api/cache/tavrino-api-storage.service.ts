@@ -1,0 +1,91 @@
+import { Injectable } from '@angular/core';
+import { createStore, delMany, entries, get, set } from 'idb-keyval';
+import { Observable, Subject, distinctUntilChanged, filter, from, map, merge, of } from 'rxjs';
+import { shareReplay, takeUntil } from 'rxjs/operators';
+import { StorageItem } from '../../../platform/tavrino-storage.service';
+
+/** In minutes: ten days. */
+export const CACHE_EXPIRATION = 14_400;
+
+/** Devices have them among their properties. */
+const SECRETS = new Set([
+  'password',
+  'sipPassword',
+  'code',
+  'accessToken',
+  'idToken',
+  'refreshToken',
+]);
+const withoutSecrets = (key: string, value: unknown) => (SECRETS.has(key) ? undefined : value);
+
+interface Entry {
+  text: string;
+  /** Milliseconds since the epoch. */
+  expires: number;
+}
+
+/** Keeps the last known state of each box, so that the app shows it before the box has answered. */
+@Injectable({ providedIn: 'root' })
+export class TavrinoAPIStorageService {
+  private readonly database = createStore('VARKO__.__TAVRINO_CACHE_', 'keyval');
+  private readonly changes = new Subject<StorageItem>();
+  /** What was written since the start: it can be read before the database has it. */
+  private readonly written = new Map<string, Entry>();
+
+  constructor() {
+    this.removeExpired().catch((error) => console.log("Old entries can't be removed", error));
+  }
+
+  async set(key: string, value: unknown): Promise<void> {
+    const entry = {
+      text: JSON.stringify(value, withoutSecrets),
+      expires: Date.now() + CACHE_EXPIRATION * 60_000,
+    };
+    this.written.set(key, entry);
+    this.changes.next({ key, value });
+    try {
+      await set(key, entry, this.database);
+    } catch (error) {
+      console.log(`${key} can't be stored`, error);
+    }
+  }
+
+  /** The value stored now, null when there is none, and then every later one. */
+  get<T>(key: string): Observable<StorageItem<T>> {
+    const later = this.changes.pipe(filter((change) => change.key === key));
+    const now = this.read(key).pipe(
+      map((value) => ({ key, value })),
+      takeUntil(later),
+    );
+    return (merge(later, now) as Observable<StorageItem<T>>).pipe(
+      distinctUntilChanged((before, now) => before.value === now.value),
+      shareReplay({ bufferSize: 1, refCount: true }),
+    );
+  }
+
+  private read(key: string): Observable<unknown> {
+    const entry = this.written.get(key);
+    return (entry ? of(entry) : from(this.readStored(key))).pipe(
+      map((entry) => (entry && entry.expires > Date.now() ? JSON.parse(entry.text) : null)),
+    );
+  }
+
+  /** Nothing where the browser forbids storage. */
+  private async readStored(key: string): Promise<Entry | undefined> {
+    try {
+      return await get<Entry>(key, this.database);
+    } catch {
+      return undefined;
+    }
+  }
+
+  private async removeExpired(): Promise<void> {
+    const expired = (await entries<string, Entry>(this.database)).filter(
+      ([, { expires }]) => expires <= Date.now(),
+    );
+    await delMany(
+      expired.map(([key]) => key),
+      this.database,
+    );
+  }
+}

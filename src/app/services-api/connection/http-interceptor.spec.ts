@@ -1,0 +1,125 @@
+import {
+  HTTP_INTERCEPTORS,
+  HttpClient,
+  provideHttpClient,
+  withInterceptorsFromDi,
+} from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { Configuration } from '../../../../codegen/box-client';
+import { HttpInterceptorService } from './http-interceptor';
+import { TavrinoConnectionService } from './tavrino-connection.service';
+import { TavrinoErrorService } from './tavrino-error.service';
+
+const BOX = 'http://192.168.1.20';
+const SWITCH_ON = `${BOX}/m2m/fim/items/lamp/operations/switchOn`;
+
+describe('HttpInterceptorService', () => {
+  let http: HttpClient;
+  let box: HttpTestingController;
+  let pending: boolean[];
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(withInterceptorsFromDi()),
+        provideHttpClientTesting(),
+        { provide: HTTP_INTERCEPTORS, useExisting: HttpInterceptorService, multi: true },
+      ],
+    });
+    HttpInterceptorService.serverInformation.next(BOX);
+    TestBed.inject(Configuration).basePath = BOX;
+    http = TestBed.inject(HttpClient);
+    box = TestBed.inject(HttpTestingController);
+    pending = [];
+    TestBed.inject(TavrinoConnectionService).pendingRequestsStatus.subscribe((value) =>
+      pending.push(value),
+    );
+  });
+
+  /** Sends a request and gives what its caller gets. */
+  function send(url: string, responseType = 'json') {
+    const outcome: { answer?: unknown; error?: Error } = {};
+    const subscription = http.put(url, {}, { responseType: responseType as 'json' }).subscribe({
+      next: (answer) => (outcome.answer = answer),
+      error: (error) => (outcome.error = error),
+    });
+    return { outcome, subscription };
+  }
+  const reported = () => TestBed.inject(TavrinoErrorService).error.value;
+
+  it.each([
+    ['/m2m/fim/items/lamp/operations/switchOn', true],
+    ['/m2m/fim/items/camera/operations/wakeCameraUp', true],
+    ['/m2m/fim/items/camera/operations/getImageURL', false],
+    ['/m2m/fim/items/lamp/properties/isOn', false],
+  ])('counts %s as a pending command: %s', (path, isCounted) => {
+    send(BOX + path);
+    expect(pending).toEqual(isCounted ? [true] : []);
+
+    box.expectOne(BOX + path).flush({});
+    expect(pending).toEqual(isCounted ? [true, false] : []);
+  });
+
+  it('stops counting a command that failed, that nobody waits for, or that an earlier login sent', () => {
+    send(SWITCH_ON);
+    box.expectOne(SWITCH_ON).error(new ProgressEvent('error'));
+    send(SWITCH_ON).subscription.unsubscribe();
+    expect(pending).toEqual([true, false, true, false]);
+
+    send(SWITCH_ON);
+    const early = box.match(SWITCH_ON).at(-1)!;
+    TestBed.inject(TavrinoConnectionService).reset();
+    send(`${SWITCH_ON}Again`);
+    early.flush({});
+    expect(pending.at(-1)).toBe(true);
+  });
+
+  it.each([
+    ['a refused command', SWITCH_ON, 400, 'json', true],
+    ['an expired session', SWITCH_ON, 401, 'json', true],
+    ['a refused picture', `${BOX}/resources/1`, 401, 'blob', false],
+    ['a missing picture', `${BOX}/resources/1`, 404, 'blob', true],
+    ['the hub that refuses its own login', 'https://hub.example/registrations', 401, 'json', false],
+    ['a neighbour with a longer address', `${BOX}0/m2m/fim/items`, 401, 'json', false],
+    ['a box without a manifest', `${BOX}/API/manifest`, 500, 'json', false],
+    ['a wrong password', `${BOX}/system/http/login`, 401, 'text', false],
+    ['a camera that sleeps on', `${BOX}/items/1/operations/wakeCameraUp`, 500, 'json', false],
+  ])('reports %s (%s, %i, %s): %s', (_, url, status, responseType, isReported) => {
+    const { outcome } = send(url, responseType);
+
+    const body = responseType === 'blob' ? new Blob() : responseType === 'text' ? '' : {};
+    box.expectOne(url).flush(body, { status, statusText: 'Refused' });
+
+    expect(!!reported()).toBe(isReported);
+    expect(outcome.error).toMatchObject({ status });
+  });
+
+  it('reads what the box says about the failure', () => {
+    send(SWITCH_ON);
+    const answer = { code: 50222, description: 'The lamp is busy' };
+    box.expectOne(SWITCH_ON).flush(answer, { status: 400, statusText: 'Bad Request' });
+
+    expect(reported()).toMatchObject({ status: 400, ...answer });
+  });
+
+  it('describes a box that does not answer at all', () => {
+    send(SWITCH_ON);
+    box.expectOne(SWITCH_ON).error(new ProgressEvent('error'));
+
+    expect(reported()).toMatchObject({ status: 0, code: 0, description: '' });
+  });
+
+  it('refuses the answer of a box that was left, and keeps quiet about its failures', () => {
+    const answered = send(SWITCH_ON).outcome;
+    const failed = send(`${SWITCH_ON}Again`).outcome;
+    HttpInterceptorService.serverInformation.next('http://192.168.1.30');
+    box.expectOne(SWITCH_ON).flush({ result: null });
+    box.expectOne(`${SWITCH_ON}Again`).flush({}, { status: 401, statusText: 'Expired' });
+
+    expect(answered.answer).toBeUndefined();
+    expect(answered.error?.message).toBe('Server has changed, request canceled');
+    expect(failed.error).toMatchObject({ status: 401 });
+    expect(reported()).toBeNull();
+  });
+});

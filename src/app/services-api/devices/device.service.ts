@@ -1,0 +1,230 @@
+import { Injectable } from '@angular/core';
+import {
+  BehaviorSubject,
+  Observable,
+  OperatorFunction,
+  combineLatest,
+  distinctUntilChanged,
+  forkJoin,
+  map,
+} from 'rxjs';
+import { DeviceService as DeviceClient } from '../../../../codegen/tavrino-module/devices';
+import { ConfigurationAccessService } from '../../../../codegen/tavrino-module/items';
+import { SequenceAdminService } from '../../../../codegen/tavrino-module/sequences';
+import { Category } from '../../app-configuration';
+import { ThemeService } from '../users/theme.service';
+import { Information } from '../items/api-item';
+import { ApiItemService, MAX_ITEM_PER_REQUEST } from '../cache/api-item.service';
+import { Device } from './device';
+import { DeviceInformation } from './device-information';
+import { checkNullAttributes } from './device-state';
+import { byName, followAll, isLoaded } from '../items/follow';
+import { Group } from '../groups/group';
+import { anyOf } from '../items/item-filter';
+import { RealTimeEvent, RealTimeService, UNREGISTERED } from '../connection/real-time.service';
+import { body, send, sendCommand } from '../items/requests';
+import { searchFor } from '../items/search-text';
+import { SequenceContent } from '../sequences/sequence-content';
+import { ServerManagerService } from '../connection/server-manager.service';
+import { TavrinoAPIStorageService } from '../cache/tavrino-api-storage.service';
+import { UserService } from '../users/user.service';
+
+const ALL_DEVICES =
+  '(&(isVisible=true)(|(functionalItemType=DEVICE)(&(functionalItemType=AUTOMATION)(|(automationType=VESTROBE)(automationType=SEQUENCE)))))';
+
+interface ScheduledSequence {
+  /** As the box gives it. */
+  dateTime: string;
+  sequence: Device;
+}
+
+/** The home's devices and sequences. */
+@Injectable({ providedIn: 'root' })
+export class DeviceService {
+  /** The latest reload of everything: groups are loaded behind it. */
+  reload?: Promise<void>;
+
+  private readonly cache: ApiItemService<Device>;
+
+  constructor(
+    items: ConfigurationAccessService,
+    private readonly deviceApi: DeviceClient,
+    realTime: RealTimeService,
+    storage: TavrinoAPIStorageService,
+    users: UserService,
+    serverManager: ServerManagerService,
+    private readonly sequenceAdmin: SequenceAdminService,
+    private readonly theme: ThemeService,
+  ) {
+    this.cache = new ApiItemService<Device>(
+      items,
+      storage,
+      serverManager,
+      users,
+      (id, information) => this.getFromItem(id, information),
+      'devices',
+    );
+    users.changeUserRights$.subscribe(() => this.reset());
+    realTime.connection.subscribe((event) => this.handleEvent(event));
+  }
+
+  get(id: string | null | undefined): Device | null {
+    return this.cache.getItem(id, Device);
+  }
+
+  getDevices(): BehaviorSubject<Device[]> {
+    return this.cache.getItems();
+  }
+
+  /** The device if it is known already; nothing is asked for. */
+  find(id: string): Device | undefined {
+    return this.cache.find(id);
+  }
+
+  /** Tells a device that the box doesn't have from one that is still loading. */
+  isMissing(id: string): Observable<boolean> {
+    return this.cache.isMissing(id);
+  }
+
+  removeDevices(devices: Device[]): void {
+    this.cache.removeItems(devices.map(({ id }) => id));
+  }
+
+  cleanCache(serverSerialNumber: string): Promise<void> {
+    return this.cache.cleanCache(serverSerialNumber);
+  }
+
+  reset(): Promise<void> {
+    this.reload = this.cache.reload(ALL_DEVICES);
+    return this.reload;
+  }
+
+  /** Takes up those of the items that are devices or sequences. */
+  load(ids: string[]): void {
+    for (let start = 0; start < ids.length; start += MAX_ITEM_PER_REQUEST) {
+      const batch = ids.slice(start, start + MAX_ITEM_PER_REQUEST);
+      this.cache.getItemsFiltered(`(&${ALL_DEVICES}${anyOf('uid', batch)})`);
+    }
+  }
+
+  /** A doorphone without picture and video is nothing to show. */
+  getFromItem(id: string, information: Information | null): Device | null {
+    if (!information) return new Device(id);
+    const checked = checkNullAttributes(information);
+    const isUseless = checked.deviceType === 'DOORPHONE' && !checked.isImage && !checked.isVideo;
+    return isUseless ? null : new Device(id, checked);
+  }
+
+  // Lists
+
+  getAllSequences(): Observable<Device[]> {
+    return this.cache.getItems().pipe(this.getDevicesByTypesFn(['SEQUENCE', 'VESTROBE']));
+  }
+
+  /** Sorted by name. Given again when other devices stand in the list, not when one changes. */
+  getAllDevicesByTypes(types: string[]): Observable<Device[]> {
+    return this.cache.getItemsFiltered(
+      `(&(isVisible=true)(&(functionalItemType=DEVICE)${anyOf('deviceType', types)}))`,
+      this.getDevicesByTypesFn(types),
+    );
+  }
+
+  getDevicesByTypesFn(types: string[]): (devices: Observable<Device[]>) => Observable<Device[]> {
+    const isWanted = ({ deviceType, automationType }: DeviceInformation) =>
+      [deviceType, automationType].some((type) => !!type && types.includes(type));
+    return (devices$) =>
+      devices$.pipe(
+        followAll(isWanted),
+        map((devices) =>
+          devices
+            .filter(({ information }) => information.value && isWanted(information.value))
+            .sort(byName),
+        ),
+        distinctUntilChanged(hasSameMembers),
+      );
+  }
+
+  /** The devices of the groups that match a query by their own name or by that of their category. */
+  search(
+    searchQueryObservable: Observable<string>,
+    categories: Category[],
+  ): OperatorFunction<Group[], Device[]> {
+    return (groups$) =>
+      combineLatest([
+        groups$.pipe(
+          followAll(({ devices }) => devices),
+          map((groups) => groups.flatMap(({ information }) => information.value?.devices ?? [])),
+          map((devices) => [...new Set(devices)].filter(({ id }) => this.cache.find(id))),
+          followAll(({ itemName, deviceType }) => [itemName, deviceType]),
+          map((devices) => devices.filter(isLoaded)),
+        ),
+        this.theme.current,
+        searchQueryObservable,
+      ]).pipe(
+        map(([devices, theme, query]) => {
+          const matches = searchFor(query);
+          return devices
+            .filter(({ information }) => {
+              const { itemName, automationType, deviceType = '' } = information.value!;
+              if (!automationType && !(deviceType in theme.devices)) return false;
+              const type = deviceType || automationType;
+              const category = categories.find(({ automationTypes, deviceTypes }) =>
+                (automationTypes ?? deviceTypes)?.some((listed) => listed === type),
+              );
+              return matches(itemName, category?.name);
+            })
+            .sort(byName);
+        }),
+      );
+  }
+
+  // Sequences
+
+  /** What runs between two days, such as "2024-05-31". */
+  getNextSequences(beginDate: string, endDate: string): Observable<ScheduledSequence[]> {
+    return this.sequenceAdmin
+      .sequenceAdminGetScheduledDates<{ dateTime: string; uid: string }[]>(body(beginDate, endDate))
+      .pipe(
+        map(({ result }) =>
+          result.map(({ dateTime, uid }) => ({ dateTime, sequence: this.get(uid)! })),
+        ),
+      );
+  }
+
+  /** Gives the id of the new sequence. */
+  createVestrobe({ itemName, triggers, conditions, actions }: SequenceContent): Promise<string> {
+    return send(
+      this.sequenceAdmin
+        .sequenceAdminCreateVestrobe<{ uid: string }>(body(itemName, triggers, conditions, actions))
+        .pipe(map(({ result }) => result.uid)),
+    );
+  }
+
+  deleteSequence(uid: string): Promise<void> {
+    Device.waitingWrites.drop(uid);
+    return sendCommand(this.sequenceAdmin.sequenceAdminRemove(body(uid)));
+  }
+
+  /** The login that a camera asks for on the local network. */
+  getUserPassword(UID: string): Observable<{ user: string; password: string }> {
+    return forkJoin({
+      user: this.deviceApi.getterUser<string>(UID, ''),
+      password: this.deviceApi.getterPassword<string>(UID, ''),
+    }).pipe(map(({ user, password }) => ({ user: user.value, password: password.value })));
+  }
+
+  private handleEvent(event: RealTimeEvent): void {
+    const { functionalItemType, automationType, id } = event.properties;
+    const isSequence = functionalItemType === 'AUTOMATION' && automationType !== 'HOME_STATUS';
+    if (functionalItemType !== 'DEVICE' && !isSequence) return;
+    if (event.topic === UNREGISTERED && id) Device.waitingWrites.drop(id);
+    this.cache.handleEvent(event, Device, (device, property, value) =>
+      device.receive(checkNullAttributes(device.information.value, { [property]: value })),
+    );
+  }
+}
+
+function hasSameMembers(one: Device[], other: Device[]): boolean {
+  const members = new Set(one);
+  return one.length === other.length && other.every((device) => members.has(device));
+}

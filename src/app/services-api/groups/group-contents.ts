@@ -1,0 +1,108 @@
+import { Subject, asapScheduler, auditTime, debounceTime, merge } from 'rxjs';
+import { ApiItemService } from '../cache/api-item.service';
+import { Device } from '../devices/device';
+import { DeviceService } from '../devices/device.service';
+import { followAll, isSameList } from '../items/follow';
+import { Group, GroupInformation } from './group';
+import { ServerManagerService } from '../connection/server-manager.service';
+import { UserService } from '../users/user.service';
+
+/** How long the home must be quiet before devices without a group are dropped, in milliseconds. */
+const PRUNING_TIME = 2000;
+
+/** Keeps the groups and the devices that stand in them in step: each has a cache of its own. */
+export class GroupContents {
+  /** The reload of all devices that the present groups were loaded behind. */
+  private comparedReload?: Promise<void>;
+  private readonly compared$ = new Subject<void>();
+  /** Members that no cache knows: some are hidden, so they are asked for only once. */
+  private unknownMembers = new Set<string>();
+
+  constructor(
+    private readonly groups: ApiItemService<Group>,
+    private readonly devices: DeviceService,
+    private readonly users: UserService,
+    private readonly serverManager: ServerManagerService,
+  ) {
+    const members$ = merge(
+      devices.getDevices(),
+      groups.getItems().pipe(followAll(({ content }) => content)),
+      this.compared$,
+    );
+    members$.pipe(auditTime(0, asapScheduler)).subscribe(() => this.resolveAll());
+    merge(members$, users.getCurrentUser())
+      .pipe(debounceTime(PRUNING_TIME))
+      .subscribe(() => this.dropLostDevices());
+  }
+
+  /** Finds the objects of a group's members, in the order of its content. */
+  resolve(
+    information: GroupInformation | null,
+    findGroup = (id: string) => this.groups.find(id),
+  ): GroupInformation {
+    const groups: Group[] = [];
+    const devices: Device[] = [];
+    for (const id of information?.content ?? []) {
+      const group = findGroup(id);
+      const device = group ? undefined : this.devices.find(id);
+      if (group) groups.push(group);
+      if (device) devices.push(device);
+    }
+    return { ...information, groups, devices };
+  }
+
+  /** All groups have been loaded behind this reload of all devices. */
+  compareWith(reload: Promise<void> | undefined): void {
+    this.comparedReload = reload;
+    this.compared$.next();
+  }
+
+  reset(): void {
+    this.comparedReload = undefined;
+    this.unknownMembers.clear();
+  }
+
+  /** Members can come into their caches later than into their group. */
+  private resolveAll(): void {
+    const unknown = new Set<string>();
+    for (const group of this.groups.getItems().value) {
+      const information = group.information.value;
+      if (!information?.content) continue;
+      const { groups, devices } = this.resolve(information);
+      const isCurrent =
+        isSameList(groups!, information.groups ?? []) &&
+        isSameList(devices!, information.devices ?? []);
+      if (!isCurrent) group.change({ groups, devices });
+      for (const id of information.content) {
+        if (!this.groups.find(id) && !this.devices.find(id)) unknown.add(id);
+      }
+    }
+    if (!this.isCompared) return;
+    // A device may have been dropped before somebody put it into a group
+    const news = [...unknown].filter((id) => !this.unknownMembers.has(id));
+    this.unknownMembers = unknown;
+    if (news.length) this.devices.load(news);
+  }
+
+  /** Devices and groups are from the same time. */
+  private get isCompared(): boolean {
+    return !!this.comparedReload && this.comparedReload === this.devices.reload;
+  }
+
+  /** What stands in no group isn't part of the home, nor of the user's dashboard. */
+  private dropLostDevices(): void {
+    const user = this.users.getCurrentUser().value;
+    const contents = this.groups
+      .getItems()
+      .value.map(({ information }) => information.value?.content);
+    if (!user || !this.isCompared || !contents.length || !contents.every(Array.isArray)) return;
+    // Who is logged out hears of a device leaving its room, but not of it coming into the next one
+    if (!this.serverManager.connectionInformation.value) return;
+
+    const members = new Set(contents.flat());
+    const lost = this.devices.getDevices().value.filter(({ id }) => !members.has(id));
+    if (!lost.length) return;
+    this.devices.removeDevices(lost);
+    void user.removeWidgetsAndFavoritesByDeviceIds(lost.map(({ id }) => id));
+  }
+}

@@ -1,0 +1,134 @@
+import { tap } from 'rxjs';
+import { OperationOf } from '../../../../codegen/item-client';
+import { HomeItemGroupService as GroupClient } from '../../../../codegen/tavrino-module/groups';
+import { HomeItemAdminService as GroupAdminClient } from '../../../../codegen/tavrino-module/home-items';
+import { ApiItem, Information } from '../items/api-item';
+import type { Device } from '../devices/device';
+import { OPERATING_MODE } from '../devices/enums';
+import { body, send, sendCommand } from '../items/requests';
+
+export interface GroupInformation extends Information {
+  itemName?: string;
+  itemDescription?: string;
+  /** Free data, such as the group's icon and picture. */
+  itemData?: Record<string, unknown> | null;
+  /** Ids of devices, sequences and groups. */
+  content?: string[] | null;
+  /** Devices that commands to the group leave out. */
+  exclusions?: string[] | null;
+  hasLights?: boolean;
+  hasShutters?: boolean;
+  hasThermostats?: boolean;
+  hasThermostatProgramAvailable?: boolean;
+  isOn?: boolean;
+  isOpen?: boolean;
+  isClosed?: boolean;
+  isLightStateKnown?: boolean;
+  isShutterStateKnown?: boolean;
+  isRoot?: boolean;
+  topologyLevel?: number;
+  /** The objects of `content`, as the caches hold them. */
+  devices?: Device[];
+  groups?: Group[];
+}
+
+/** A room, a floor or the whole home. */
+export class Group extends ApiItem<GroupInformation> {
+  // Shared by all groups, set once when the app starts
+  static homeItemAdminApi: GroupAdminClient;
+  static homeItemGroupApi: GroupClient;
+
+  /** Leaves out the objects of other items. */
+  override toJSON() {
+    const { devices, groups, ...information } = this.information.value ?? {};
+    return { id: this.id, information };
+  }
+
+  // Commands to all members
+
+  switchOn({ anticipate = true } = {}): Promise<void> {
+    if (anticipate) this.change({ isOn: true });
+    return this.operate('switchOn');
+  }
+
+  switchOff(): Promise<void> {
+    this.change({ isOn: false });
+    return this.operate('switchOff');
+  }
+
+  /** A whole group takes its time: screens wait until the box has accepted the command. */
+  open(): Promise<void> {
+    const request = Group.homeItemGroupApi.open(this.id, body());
+    return sendCommand(request.pipe(tap(() => this.change({ isOpen: true }))));
+  }
+
+  close(): Promise<void> {
+    const request = Group.homeItemGroupApi.close(this.id, body());
+    return sendCommand(request.pipe(tap(() => this.change({ isOpen: false }))));
+  }
+
+  stop(): Promise<void> {
+    return this.operate('stop');
+  }
+
+  switchToOperatingMode(operatingMode: OPERATING_MODE): Promise<void> {
+    return this.operate('switchToOperatingMode', operatingMode);
+  }
+
+  activateThermostatProgram(): Promise<void> {
+    return this.operate('activateThermostatProgram');
+  }
+
+  deactivateThermostatProgram(): Promise<void> {
+    return this.operate('deactivateThermostatProgram');
+  }
+
+  // Members and data
+
+  addElement(id: string): Promise<unknown> {
+    return send(Group.homeItemGroupApi.addElement(this.id, body(id)));
+  }
+
+  removeElement(id: string): Promise<void> {
+    return this.operate('removeElement', id);
+  }
+
+  excludeElement(id: string): Promise<void> {
+    return this.operate('excludeElement', id);
+  }
+
+  includeElement(id: string): Promise<void> {
+    return this.operate('includeElement', id);
+  }
+
+  updateItemData(data: Record<string, unknown>): Promise<void> {
+    return this.operate('updateItemData', data);
+  }
+
+  removeItemDataByKey(keys: string[]): Promise<void> {
+    return this.operate('removeItemDataByKey', keys);
+  }
+
+  setBackgroundPicture(backgroundResourceId: string): Promise<void> {
+    return this.updateItemData({ backgroundResourceId });
+  }
+
+  // The administration of all groups
+
+  getProperties(): Promise<unknown> {
+    return send(Group.homeItemAdminApi.homeItemAdminGetProperties(''));
+  }
+
+  getOperations(): Promise<unknown> {
+    return send(Group.homeItemAdminApi.homeItemAdminGetOperations(''));
+  }
+
+  /** The id of the whole home's group stands in `value`. */
+  getRootUid(): Promise<{ value: string }> {
+    return send(Group.homeItemAdminApi.homeItemAdminGetterRootUid<string>(''));
+  }
+
+  private operate(operation: OperationOf<GroupClient>, ...args: unknown[]): Promise<void> {
+    return sendCommand(Group.homeItemGroupApi[operation](this.id, body(...args)));
+  }
+}

@@ -1,0 +1,26 @@
+import { HomeStatusService as HomeStatusClient } from '../../../../codegen/tavrino-module/home-status';
+import { ApiItem, Information } from '../items/api-item';
+import { body, sendCommand } from '../items/requests';
+
+export interface HomestatusInformation extends Information {
+  itemName?: string;
+  /** Free data; `icon` names the picture. */
+  itemData?: { icon?: string } | null;
+  state?: string;
+  /** Ids of the sequences that the status plays. */
+  sequencesToPlay?: string[] | null;
+}
+
+/** A situation of the home, such as "away". The box reports which sequences it plays. */
+export class Homestatus extends ApiItem<HomestatusInformation> {
+  /** Shared by all home statuses, set once when the app starts. */
+  static homeStatusApi: HomeStatusClient;
+
+  addSequenceToPlay(sequenceId: string): Promise<void> {
+    return sendCommand(Homestatus.homeStatusApi.addSequenceToPlay(this.id, body(sequenceId)));
+  }
+
+  removeSequenceToPlay(sequenceId: string): Promise<void> {
+    return sendCommand(Homestatus.homeStatusApi.removeSequenceToPlay(this.id, body(sequenceId)));
+  }
+}

@@ -1,0 +1,191 @@
+import { Injectable } from '@angular/core';
+import {
+  EMPTY,
+  Observable,
+  ReplaySubject,
+  Subject,
+  catchError,
+  debounceTime,
+  defer,
+  distinctUntilChanged,
+  filter,
+  firstValueFrom,
+  map,
+  merge,
+  of,
+  share,
+  startWith,
+  switchMap,
+  takeUntil,
+  timer,
+} from 'rxjs';
+import { ItemAnswer } from '../../../../codegen/item-client';
+import { ConfigurationAccessService } from '../../../../codegen/tavrino-module/items';
+import { FunctionalMeasureItemFactoryService } from '../../../../codegen/tavrino-module/measures';
+import { MOST_ITEMS, anyOf, filterValue } from '../items/item-filter';
+import { UNCHANGING, getItemInformationFromProperties } from '../items/item-properties';
+import { LiveItems } from '../cache/live-items';
+import { Measure, MeasureInformation } from './measure';
+import { MEASURE_DATA_TYPE } from './enums';
+import { REGISTERED, RealTimeService, UNREGISTERED } from '../connection/real-time.service';
+import { send } from '../items/requests';
+import { ServerManagerService } from '../connection/server-manager.service';
+import { UserService } from '../users/user.service';
+
+/** Screens ask for measures one by one: those asked for without a longer pause are read together. */
+const QUEUE_TIME = 500;
+const CURRENCY_TIME = 60_000;
+const ALL_MEASURES = '(functionalItemType=MEASURE)';
+
+type MeasureAnswer = ItemAnswer & { name?: string; tags?: string[] };
+
+/** What the box records of the home's devices, and what energy costs. */
+@Injectable({ providedIn: 'root' })
+export class MeasureService {
+  private readonly measures: LiveItems<MeasureInformation, Measure>;
+  private readonly waiting = new Set<string>();
+  private readonly asked$ = new Subject<void>();
+  private readonly reset$ = new Subject<void>();
+  private currencyCode$ = this.readCurrencyCode();
+
+  constructor(
+    private readonly items: ConfigurationAccessService,
+    private readonly measuresAdmin: FunctionalMeasureItemFactoryService,
+    private readonly users: UserService,
+    private readonly serverManager: ServerManagerService,
+    private readonly realTime: RealTimeService,
+  ) {
+    this.measures = new LiveItems<MeasureInformation, Measure>(Measure, realTime);
+    this.asked$.pipe(debounceTime(QUEUE_TIME)).subscribe(() => this.loadWaiting());
+    serverManager.connectionInformation.subscribe(() => this.reset());
+    serverManager.sessionChanges$.subscribe(() => (this.currencyCode$ = this.readCurrencyCode()));
+  }
+
+  /** The measure at once; what is known of it follows. */
+  get(id: string): Measure {
+    this.waiting.add(id);
+    this.asked$.next();
+    return this.measures.get(id);
+  }
+
+  reset(): void {
+    this.waiting.clear();
+    this.measures.clear();
+    this.reset$.next();
+  }
+
+  /** Given again whenever measures come or go. */
+  getAllMeasures(): Observable<Measure[]> {
+    return this.follow(ALL_MEASURES);
+  }
+
+  /** Of several measures the one that belongs to a contract, which energy screens need. */
+  getDeviceMeasure(deviceId: string): Observable<Measure | null> {
+    return this.follow(ofDevice(deviceId)).pipe(
+      map(
+        (measures) =>
+          measures.find(({ information }) => information.value?.subscriptionUid) ??
+          measures[0] ??
+          null,
+      ),
+      distinctUntilChanged(),
+    );
+  }
+
+  getDeviceMeasures(deviceId: string): Observable<Measure[]> {
+    return this.query(ofDevice(deviceId));
+  }
+
+  getAllTariffs(subscriptionId: string): Observable<Measure[]> {
+    return this.query(
+      `${ALL_MEASURES}(measureType=TARIFF)(subscriptionUid=${filterValue(subscriptionId)})`,
+    );
+  }
+
+  /** Absent if the box doesn't tell. */
+  getCurrencyCode(): Promise<string | undefined> {
+    return firstValueFrom(this.currencyCode$.pipe(catchError(() => of(undefined))));
+  }
+
+  getMeasureUnitFromType(): Partial<Record<MEASURE_DATA_TYPE, string>> {
+    const { temperatureUnit, speedUnit } =
+      this.users.getCurrentUser().value?.settings.value?.itemData ?? {};
+    return {
+      TEMPERATURE: temperatureUnit ?? '°C',
+      CO2: '%',
+      WIND: speedUnit ?? 'm/s',
+      LUMINOSITY: 'Lx',
+      RAIN: '%',
+      HUMIDITY: '%',
+      ELECTRICITY: 'Wh',
+      WATER: 'L',
+      GAS: 'm³',
+    };
+  }
+
+  getFromItem({ id, name, tags, properties }: MeasureAnswer): Measure {
+    const measure = this.measures.get(id);
+    const information: MeasureInformation = {
+      ...this.responseListProperties2MeasureInformation(properties),
+      name,
+    };
+    measure.tags = tags;
+    if (information.deviceUid) {
+      measure.unit = this.getMeasureUnitFromType()[information.measureType!];
+    }
+    measure.information.next(information);
+    return measure;
+  }
+
+  responseListProperties2MeasureInformation(
+    properties: ItemAnswer['properties'],
+  ): MeasureInformation | null {
+    return getItemInformationFromProperties(properties, UNCHANGING);
+  }
+
+  private loadWaiting(): void {
+    if (!this.waiting.size) return;
+    const ids = [...this.waiting];
+    this.waiting.clear();
+    void send(this.query(anyOf('uid', ids)));
+  }
+
+  private query(conditions: string): Observable<Measure[]> {
+    return this.items.getItems(`(&(isVisible=true)${conditions})`, 0, MOST_ITEMS).pipe(
+      takeUntil(this.serverManager.sessionChanges$),
+      map(({ entries = [] }) => entries.map((item) => this.getFromItem(item))),
+    );
+  }
+
+  /** Asks again with each connection and whenever measures come or go. */
+  private follow(conditions: string): Observable<Measure[]> {
+    const changes$ = this.realTime.connection.pipe(
+      filter(
+        ({ topic, properties }) =>
+          (topic === REGISTERED || topic === UNREGISTERED) &&
+          properties.functionalItemType === 'MEASURE',
+      ),
+      debounceTime(QUEUE_TIME),
+    );
+    return merge(this.reset$, changes$).pipe(
+      startWith(undefined),
+      filter(() => !!this.serverManager.connectionInformation.value),
+      // A failure has been told to the user; the list stays until the next change
+      switchMap(() => this.query(conditions).pipe(catchError(() => EMPTY))),
+    );
+  }
+
+  /** Read once for everybody who asks, and again when the answer is a minute old. */
+  private readCurrencyCode(): Observable<string | undefined> {
+    return defer(() => this.measuresAdmin.measuresAdminGetterCurrencyCode<string>('')).pipe(
+      map(({ value }) => value),
+      share({
+        connector: () => new ReplaySubject(1),
+        resetOnComplete: () => timer(CURRENCY_TIME),
+        resetOnRefCountZero: false,
+      }),
+    );
+  }
+}
+
+const ofDevice = (deviceId: string) => `${ALL_MEASURES}(deviceUid=${filterValue(deviceId)})`;

@@ -1,0 +1,88 @@
+import { BehaviorSubject, map } from 'rxjs';
+import { OperationOf } from '../../../../codegen/item-client';
+import { MeasureFunctionnalItemService as MeasureClient } from '../../../../codegen/tavrino-module/measures';
+import { Information } from '../items/api-item';
+import { MEASURE_DATA_TYPE, MEASURE_TYPE } from './enums';
+import { body, send, sendCommand } from '../items/requests';
+
+export interface MeasureInformation extends Information {
+  name?: string;
+  itemName?: string;
+  measureType?: MEASURE_DATA_TYPE;
+  /** The device whose property is measured. */
+  deviceUid?: string | null;
+  devicePropertyName?: string;
+  /** The contract that an energy measure or a tariff belongs to. */
+  subscriptionUid?: string | null;
+  /** `PRODUCTION` for energy that the home produces. */
+  subscriptionType?: string;
+  /** Of a contract: the tariff that applies now. */
+  currentTariff?: string | null;
+  /** The name of a tariff in energy histories. */
+  tariffId?: string;
+  dayTendency?: number | null;
+  dayTotalValue?: number | null;
+  dayCostTotalValue?: number | null;
+}
+
+export interface EnergyHistory {
+  data: {
+    date: string;
+    consumption?: number;
+    cost?: number;
+    tariffs?: { id: string; consumption?: number; cost?: number }[];
+  }[];
+}
+export interface MinMaxData {
+  data: { date: string; minMax: { min: number; max: number } }[];
+}
+export interface TariffCostHistory {
+  data: { date: string; value: number }[];
+}
+
+/** A property of a device recorded over time; contracts for energy and their tariffs are measures too. */
+export class Measure {
+  /** Shared by all measures, set once when the app starts. */
+  static measureApi: MeasureClient;
+
+  readonly information = new BehaviorSubject<MeasureInformation | null>(null);
+  tags?: string[];
+  unit?: string;
+
+  constructor(readonly id: string) {}
+
+  startRecording(): Promise<void> {
+    return sendCommand(Measure.measureApi.startRecording(this.id, body()));
+  }
+
+  stopRecording(): Promise<void> {
+    return sendCommand(Measure.measureApi.stopRecording(this.id, body()));
+  }
+
+  // Dates are days: "YYYY-MM-DD"
+
+  getMinMaxData(type: MEASURE_TYPE, startDate: string, endDate: string): Promise<MinMaxData> {
+    return this.ask('getMinMaxData', type, startDate, endDate);
+  }
+
+  getEnergyHistory(type: MEASURE_TYPE, startDate: string, endDate: string): Promise<EnergyHistory> {
+    return this.ask('getEnergyHistory', type, startDate, endDate);
+  }
+
+  getTariffCostHistory(): Promise<TariffCostHistory | undefined> {
+    return this.ask('getTariffCostHistory');
+  }
+
+  setCurrentTariffCost(value: number): Promise<void> {
+    return sendCommand(Measure.measureApi.setCurrentTariffCost(this.id, body(value)));
+  }
+
+  setTariffCost(date: string, value: number): Promise<void> {
+    return sendCommand(Measure.measureApi.setTariffCost(this.id, body(date, value)));
+  }
+
+  private ask<T>(operation: OperationOf<MeasureClient>, ...args: unknown[]): Promise<T> {
+    const answer = Measure.measureApi[operation]<T>(this.id, body(...args));
+    return send(answer.pipe(map(({ result }) => result)));
+  }
+}

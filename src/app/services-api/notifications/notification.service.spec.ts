@@ -1,0 +1,119 @@
+import { TestBed } from '@angular/core/testing';
+import { Properties } from '../../../../demo/box/home';
+import { sendNotification } from '../../../../demo/rules/notifications';
+import { Notification } from './notification';
+import { NotificationInformation } from './notification-information';
+import { NotificationService } from './notification.service';
+import { TestBox, connectTo, wait } from '../../../testing/test-box';
+
+describe('NotificationService', () => {
+  let box: TestBox;
+  let notifications: NotificationService;
+  let unread: number;
+
+  beforeEach(async () => {
+    box = new TestBox();
+    connectTo(box);
+    notifications = TestBed.inject(NotificationService);
+    notifications.unreadNotificationsNumber$.subscribe((number) => (unread = number));
+    await box.login();
+    notifications.reset();
+    await wait();
+  });
+
+  const ids = () => notifications.notifications$.value.map(({ id }) => id);
+  const send = (properties: Properties = {}) => sendNotification(box.home, properties);
+
+  it('announces what the box sends, and keeps one object for each notification', () => {
+    const announced: Notification[] = [];
+    notifications.getNewNotification().subscribe((notification) => announced.push(notification));
+
+    const id = send({ title: 'Doorbell' });
+    const listed = notifications.notifications$.value.at(-1)!;
+    notifications.reset();
+
+    expect(announced).toEqual([listed]);
+    expect(listed).toMatchObject({ id, information: { value: { title: 'Doorbell' } } });
+  });
+
+  it('keeps what arrives while the list is loaded', async () => {
+    const before = ids();
+    box.faults.add({ path: 'allNotifications', delay: 1000 });
+    notifications.reset();
+    const id = send();
+    await wait(1000);
+    expect(ids()).toEqual([id, ...before]);
+  });
+
+  it('counts a notification as read at once', async () => {
+    expect(unread).toBe(2);
+    const done = notifications.notifications$.value[0].readNotification(true);
+    expect(unread).toBe(1);
+    await done;
+    expect(unread).toBe(1);
+  });
+
+  it('removes notifications when the box reports them removed', async () => {
+    const [first, second] = ids();
+    const third = send();
+    box.faults.add({ path: 'removeByIds', status: 500, times: 1 });
+    await expect(notifications.removeNotifications([first])).rejects.toBeTruthy();
+    expect(ids()).toEqual([first, second, third]);
+    await notifications.removeNotifications([first, second]);
+    expect(ids()).toEqual([third]);
+    await notifications.notifications$.value[0].removeNotification();
+    expect([ids(), unread]).toEqual([[], 0]);
+  });
+
+  it('marks a question answered for all', async () => {
+    const id = send({ acknowledgmentType: 'WAIT_YES_NO' });
+    const question = (await notifications.getNotificationById(id))!;
+    await question.acknowledgeNotification(false);
+    expect(question.information.value!.acknowledgmentAnswer).toEqual({ answer: false });
+  });
+
+  it('finds a notification in the list or else on the box', async () => {
+    const [id] = ids();
+    const [listed] = notifications.notifications$.value;
+    box.requests.length = 0;
+    expect(await notifications.getNotificationById(id)).toBe(listed);
+    expect(box.requests).toEqual([]);
+
+    notifications.notifications$.next([]);
+    const found = await notifications.getNotificationById(id);
+    expect(found!.information.value).toEqual(listed.information.value);
+    expect(ids()).toEqual([]);
+    expect(await notifications.getNotificationById('gone')).toBeNull();
+  });
+
+  const question = { acknowledgmentType: 'WAIT_YES_NO', acknowledgmentAnswer: null };
+  it.each<[string, boolean, Properties | null]>([
+    ['new', true, {}],
+    ['expired', true, { isExpired: true }],
+    ['read', false, { recipients: { home: true } }],
+    ['for others', false, { recipients: { Ana: false } }],
+    ['for nobody', false, { recipients: undefined }],
+    ['silent', false, { type: 'SILENT' }],
+    ['sent by mail', false, { type: 'EMAIL' }],
+    ['an open question', true, question],
+    ['an expired question', false, { ...question, isExpired: true }],
+    [
+      'an answered question',
+      true,
+      { ...question, acknowledgmentAnswer: { answer: false }, isExpired: true },
+    ],
+    ['not loaded', false, null],
+  ])('counts a notification that is %s: %s', (_, expected, changes) => {
+    const record: unknown = changes && {
+      type: 'CLIENT_APPLICATION',
+      recipients: { home: false },
+      acknowledgmentType: 'OK',
+      acknowledgmentAnswer: null,
+      isExpired: false,
+      ...changes,
+    };
+    expect(notifications.filterByReadStatus(record as NotificationInformation, 'home')).toBe(
+      expected,
+    );
+  });
+});

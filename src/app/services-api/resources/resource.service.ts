@@ -1,0 +1,246 @@
+import { Injectable } from '@angular/core';
+import {
+  EMPTY,
+  Observable,
+  Subject,
+  catchError,
+  concat,
+  defaultIfEmpty,
+  defer,
+  filter,
+  from,
+  map,
+  merge,
+  mergeMap,
+  of,
+  startWith,
+  switchMap,
+  takeUntil,
+} from 'rxjs';
+import { ResourceService as ResourceClient } from '../../../../codegen/resources/resource.service';
+import { ConfigurationAccessService } from '../../../../codegen/tavrino-module/items';
+import { MOST_ITEMS, filterValue } from '../items/item-filter';
+import { UNCHANGING, getItemInformationFromProperties } from '../items/item-properties';
+import { LiveItems } from '../cache/live-items';
+import { REGISTERED, RealTimeService, UNREGISTERED } from '../connection/real-time.service';
+import { send } from '../items/requests';
+import { RESOURCE_FILTER, Resource, ResourceInformation } from './resource';
+import { ServerManagerService } from '../connection/server-manager.service';
+
+/** The control that asks for more at the end of a list. */
+export interface InfiniteScroll {
+  complete(): unknown;
+}
+
+/** What the box is told of a file. */
+export interface ResourceMetadata {
+  fileName: string;
+  application: string;
+  itemDescription: string;
+  tags: string[];
+  storageType: string;
+  associatedItemUID: string;
+}
+
+/** The pictures and videos that the box stores. */
+@Injectable({ providedIn: 'root' })
+export class ResourceService {
+  readonly maxItemsPerRequest = 50;
+
+  private readonly resources: LiveItems<ResourceInformation, Resource>;
+  /** Ids of what the user removes, told before the box answers. */
+  private readonly removed$ = new Subject<string[]>();
+
+  constructor(
+    private readonly items: ConfigurationAccessService,
+    private readonly resourceApi: ResourceClient,
+    private readonly realTime: RealTimeService,
+    private readonly serverManager: ServerManagerService,
+  ) {
+    this.resources = new LiveItems<ResourceInformation, Resource>(Resource, realTime);
+    serverManager.sessionChanges$.subscribe(() => this.resources.clear());
+  }
+
+  /** The resource at once; what is known of it follows. */
+  get(id: string): Resource {
+    const resource = this.resources.get(id);
+    void this.loadItem(resource);
+    return resource;
+  }
+
+  /** Null if the box has no such resource. */
+  loadItem({ id }: Resource): Promise<Resource | null> {
+    return send(
+      this.items.getItems(`(uid=${filterValue(id)})`, 0, MOST_ITEMS).pipe(
+        takeUntil(this.serverManager.sessionChanges$),
+        map(({ entries = [] }) => {
+          const resources = entries.map(({ id, properties }) =>
+            this.receive(id, getItemInformationFromProperties(properties, UNCHANGING)),
+          );
+          return resources[0] ?? null;
+        }),
+        defaultIfEmpty(null),
+      ),
+    );
+  }
+
+  /** The newest come first. */
+  getSortedResources(
+    deviceId?: string,
+    type?: string,
+    limit?: number,
+    offset?: number,
+  ): Observable<Resource[]> {
+    const criteria = {
+      ...(deviceId && { associatedItemUID: deviceId }),
+      ...(isKind(type) && { type }),
+      ...(limit && { limit }),
+      ...(offset && { offset }),
+    };
+    return this.resourceApi.getSortedResources({ arguments: [criteria] }).pipe(
+      takeUntil(this.serverManager.sessionChanges$),
+      map(({ result }) => (result ?? []).map((record) => this.receive(record.uid, { ...record }))),
+    );
+  }
+
+  /** What a camera has recorded, page by page, with what it records or loses meanwhile. */
+  getResources(
+    type$: Observable<string>,
+    scroll$: Observable<InfiniteScroll>,
+    deviceId: string,
+  ): Observable<Resource[]> {
+    return type$.pipe(
+      switchMap((type) =>
+        this.getSortedResources(deviceId, type, this.maxItemsPerRequest).pipe(
+          map((resources) => ({ type, resources })),
+        ),
+      ),
+      switchMap(({ type, resources }) => this.follow(resources, scroll$, deviceId, type)),
+    );
+  }
+
+  /** The id of the resource at a place of the sorted list. */
+  getResourceId(deviceId: string, type: string, index: number): Promise<string | null> {
+    return send(
+      this.getSortedResources(deviceId, type, 1, index).pipe(
+        map(([resource]) => resource?.id ?? null),
+        defaultIfEmpty(null),
+      ),
+    );
+  }
+
+  getNextResourceId(deviceId: string, type: string, index: number): Promise<string | null> {
+    return this.getResourceId(deviceId, type, index + 1);
+  }
+
+  getPreviousResourceId(deviceId: string, type: string, index: number): Promise<string | null> {
+    return this.getResourceId(deviceId, type, index - 1);
+  }
+
+  removeResources(ids: string[]): Promise<unknown> {
+    this.removed$.next(ids);
+    return send(this.resourceApi.removeByRessourcesId({ arguments: ids }));
+  }
+
+  upload(picture: Blob, metadata: ResourceMetadata): Observable<Resource> {
+    return this.resourceApi
+      .addResources(JSON.stringify(metadata), picture)
+      .pipe(map((answer) => this.get(idOf(answer))));
+  }
+
+  generateResourceURL(id: string): string {
+    return new Resource(id).generateURL();
+  }
+
+  private receive(id: string, information: ResourceInformation | null): Resource {
+    const resource = this.resources.get(id);
+    resource.information.next(information);
+    return resource;
+  }
+
+  private follow(
+    firstPage: Resource[],
+    scroll$: Observable<InfiniteScroll>,
+    deviceId: string,
+    type: string,
+  ): Observable<Resource[]> {
+    let shown = firstPage;
+    const nextPages$ = scroll$.pipe(
+      switchMap((scroll) =>
+        concat(
+          this.getSortedResources(deviceId, type, this.maxItemsPerRequest, shown.length).pipe(
+            catchError(() => of([])),
+            map((page) => [...shown, ...page]),
+          ),
+          defer(() => {
+            scroll.complete();
+            return EMPTY;
+          }),
+        ),
+      ),
+    );
+    const removed$ = merge(this.removed$, this.removedByBox());
+    return merge(
+      nextPages$,
+      removed$.pipe(map((ids) => shown.filter(({ id }) => !ids.includes(id)))),
+      this.recorded(deviceId, type, removed$).pipe(map((resource) => [resource, ...shown])),
+    ).pipe(
+      // Pages overlap when the camera records between them
+      map((resources) => (shown = [...new Set(resources)])),
+      startWith(firstPage),
+    );
+  }
+
+  private removedByBox(): Observable<string[]> {
+    return this.realTime.connection.pipe(
+      filter(({ topic }) => topic === UNREGISTERED),
+      map(({ properties }) => [properties.id!]),
+    );
+  }
+
+  /** The box reports the thumbnail of a new recording; only the recording itself tells its camera. */
+  private recorded(
+    deviceId: string,
+    type: string,
+    removed$: Observable<string[]>,
+  ): Observable<Resource> {
+    return this.realTime.connection.pipe(
+      filter(
+        ({ topic, properties }) =>
+          topic === REGISTERED &&
+          properties.resourceType === 'THUMBNAIL' &&
+          !!properties.associatedItemUID,
+      ),
+      mergeMap(({ properties }) => {
+        const resource = this.resources.get(properties.associatedItemUID!);
+        return from(this.loadItem(resource)).pipe(
+          catchError(() => of(null)),
+          takeUntil(removed$.pipe(filter((ids) => ids.includes(resource.id)))),
+          map(() => resource),
+        );
+      }),
+      filter(({ information }) => {
+        const { associatedItemUID, resourceType } = information.value ?? {};
+        return (
+          (!associatedItemUID || associatedItemUID === deviceId) &&
+          (!resourceType || !isKind(type) || resourceType === type)
+        );
+      }),
+    );
+  }
+}
+
+const isKind = (type?: string): type is 'IMG' | 'VIDEO' =>
+  type === RESOURCE_FILTER.IMG || type === RESOURCE_FILTER.VIDEO;
+
+/** Boxes answer an upload with a record that holds the new id, or with the id, bare or between marks. */
+function idOf(answer: string): string {
+  try {
+    const value = JSON.parse(answer);
+    if (typeof value === 'string') return value;
+    if (value?.id) return value.id;
+  } catch {
+    // Not JSON
+  }
+  return answer.trim().replace(/^\W(.*)\W$/, '$1');
+}

@@ -1,0 +1,39 @@
+import { BehaviorSubject } from 'rxjs';
+import { ConfigurationAccessService } from '../../../../codegen/tavrino-module/items';
+import { Information } from '../items/api-item';
+import { words } from '../items/words';
+
+/** The kinds of recordings that a list shows. */
+export const RESOURCE_FILTER = words('ALL_TYPES', 'IMG', 'VIDEO');
+export type RESOURCE_FILTER = keyof typeof RESOURCE_FILTER;
+
+export interface ResourceInformation extends Information {
+  resourceType?: string;
+  /** When it was recorded, in milliseconds since the epoch. */
+  itemTimestamp?: number;
+  /** The camera that recorded it, or the group that it belongs to. */
+  associatedItemUID?: string | null;
+}
+
+/** A picture or a video that the box stores. */
+export class Resource {
+  /** Shared by all resources, set once when the app starts. */
+  static configurationAccessApi: ConfigurationAccessService;
+
+  readonly information = new BehaviorSubject<ResourceInformation | null>(null);
+
+  constructor(readonly id: string) {}
+
+  generateThumbnail(): string {
+    return this.addressOf('thumbnail');
+  }
+
+  generateURL(): string {
+    return this.addressOf('download');
+  }
+
+  private addressOf(kind: string): string {
+    const { basePath } = Resource.configurationAccessApi;
+    return `${basePath}/API/management/resources/${kind}/${encodeURIComponent(this.id)}`;
+  }
+}

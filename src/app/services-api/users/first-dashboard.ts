@@ -1,0 +1,74 @@
+import { ItemAnswer } from '../../../../codegen/item-client';
+import { appConfiguration } from '../../app-configuration';
+import { FAVORITE_TYPE, Favorite, Widget } from './favorite';
+import { anyOf } from '../items/item-filter';
+import { getItemInformationFromProperties } from '../items/item-properties';
+
+/** A device, or a command to all lights, shutters or thermostats, that new users find on their dashboard. */
+export interface FilteredDevice {
+  deviceId?: string;
+  groupId: string;
+  /** For commands, the name of their category. */
+  deviceType: string;
+}
+
+const { DEFAULT_DEVICES, CATEGORIES } = appConfiguration;
+
+const GROUP_COMMANDS = [
+  { flag: 'hasLights', category: 'LIGHTS_GROUP', favorite: FAVORITE_TYPE.ALL_LIGHTS },
+  { flag: 'hasShutters', category: 'SHUTTERS_GROUP', favorite: FAVORITE_TYPE.ALL_SHUTTTERS },
+  {
+    flag: 'hasThermostats',
+    category: 'THERMOSTATS_GROUP',
+    favorite: FAVORITE_TYPE.ALL_THERMOSTATS,
+  },
+];
+
+/** Finds all groups and the devices from which new users get some. */
+export const FIRST_DASHBOARD_FILTER = `(&(isVisible=true)(|(&(functionalItemType=DEVICE)${anyOf('deviceType', DEFAULT_DEVICES)})(functionalItemType=GROUP)))`;
+
+/** Each device in the first group that holds it, then the commands of the whole home. */
+export function getFilteredDevices(items: ItemAnswer[], rootUid: string): FilteredDevice[] {
+  const groups = items
+    .filter(({ attributes }) => attributes?.['functionalItemType'] === 'GROUP')
+    .map(({ id, properties }) => ({
+      id,
+      information: getItemInformationFromProperties(properties) ?? {},
+    }));
+  const typeOf = new Map(
+    items.map(({ id, attributes }) => [id, attributes?.['deviceType'] as string | undefined]),
+  );
+
+  const devices = new Map<string, FilteredDevice>();
+  for (const { id: groupId, information } of groups) {
+    for (const deviceId of (information['content'] as string[] | null | undefined) ?? []) {
+      const deviceType = typeOf.get(deviceId);
+      if (deviceType && !devices.has(deviceId)) {
+        devices.set(deviceId, { deviceId, groupId, deviceType });
+      }
+    }
+  }
+
+  const home = groups.find(({ id }) => id === rootUid)?.information;
+  const commands = GROUP_COMMANDS.filter(({ flag }) => home?.[flag] === true);
+  return [
+    ...devices.values(),
+    ...commands.map(({ category }) => ({ groupId: rootUid, deviceType: category })),
+  ];
+}
+
+export function getFavoritesFromFiltered(devices: FilteredDevice[]): Favorite[] {
+  return devices.map(({ deviceId, groupId, deviceType }) => {
+    const command = GROUP_COMMANDS.find(({ category }) => category === deviceType);
+    return { type: command?.favorite ?? FAVORITE_TYPE.DEVICE, deviceId, groupId };
+  });
+}
+
+export function getWidgetsFromFiltered(devices: FilteredDevice[]): Widget[] {
+  return devices.map(({ deviceId, groupId, deviceType }) => {
+    const type = deviceId
+      ? deviceType
+      : CATEGORIES.find(({ name }) => name === deviceType)!.deviceTypes![0];
+    return { type: `${type}_WIDGET`, deviceId, groupId };
+  });
+}

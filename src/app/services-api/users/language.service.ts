@@ -1,0 +1,18 @@
+import { Injectable } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { ConfigurationAccessService } from '../../../../codegen/tavrino-module/items';
+
+/** The languages that the box speaks, as codes such as "EN". */
+@Injectable({ providedIn: 'root' })
+export class LanguageService {
+  constructor(private readonly items: ConfigurationAccessService) {}
+
+  async getLanguages(): Promise<string[]> {
+    const { entries } = await firstValueFrom(this.items.getItems('(uid=fim:system:BrelvoService)'));
+    const property = entries?.[0]?.properties?.entries?.find(
+      ({ name }) => name === 'availableLanguages',
+    );
+    if (!property) throw new Error("The box doesn't tell its languages");
+    return property.value as string[];
+  }
+}

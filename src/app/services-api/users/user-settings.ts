@@ -1,0 +1,85 @@
+import { Observable, filter, switchMap } from 'rxjs';
+import { ItemAnswer } from '../../../../codegen/item-client';
+import { Favorite, GroupOrder, Widget } from './favorite';
+import { UNCHANGING, getItemInformationFromProperties } from '../items/item-properties';
+
+/** What the box keeps for each user. */
+export interface UserSettings {
+  username: string;
+  /** The user's choice on the box. */
+  language?: string | null;
+  /** The language that the app uses; the box doesn't know it. */
+  computedLanguage?: string;
+  itemData?: UserItemData;
+  [property: string]: unknown;
+}
+
+export interface UserItemData {
+  favoritesHome?: Favorite[] | null;
+  favoritesAway?: Favorite[] | null;
+  widgetsHome?: Widget[] | null;
+  widgetsAway?: Widget[] | null;
+  groupsOrder?: GroupOrder[] | null;
+  /** The text "true" right after the first login, later true or false. */
+  dashboardAutomaticSwitch?: boolean | string | null;
+  speedUnit?: string;
+  temperatureUnit?: string;
+  dateFormat?: string;
+  currentTheme?: string;
+  [key: string]: unknown;
+}
+
+export const SPEED_UNIT = 'km/h';
+export const TTEMPERATURE_UNIT = '°C';
+export const DATE_FORMAT = 'DD/MM/YYYY';
+export const DASHBOARD_AUTOMATIC_SWITCH = 'true';
+
+/** Lists are texts on the box. */
+export const LIST_KEYS = [
+  'favoritesHome',
+  'favoritesAway',
+  'widgetsHome',
+  'widgetsAway',
+  'groupsOrder',
+] as const;
+export type ListKey = (typeof LIST_KEYS)[number];
+const JSON_KEYS: readonly string[] = [...LIST_KEYS, 'dashboardAutomaticSwitch'];
+
+/** Reads the data of a settings item; what isn't valid JSON counts as absent. */
+export function readItemData(source: unknown): UserItemData {
+  const data: UserItemData = {};
+  for (const [key, value] of Object.entries(source ?? {})) {
+    if (!JSON_KEYS.includes(key)) {
+      data[key] = value;
+      continue;
+    }
+    try {
+      data[key] = typeof value === 'string' ? JSON.parse(value) : value;
+    } catch {
+      console.warn(`The setting ${key} can't be read`);
+    }
+  }
+  return data;
+}
+
+export function readUserSettings({ properties }: ItemAnswer): UserSettings {
+  const settings = getItemInformationFromProperties(properties, UNCHANGING);
+  return { ...settings, itemData: readItemData(settings?.['itemData']) } as UserSettings;
+}
+
+type KnownSettings = UserSettings & { itemData: UserItemData };
+
+/** From the user who is logged in to what the box keeps for them, once it is known. */
+export const toSettings = (
+  user$: Observable<{ settings: Observable<UserSettings | null> } | null>,
+): Observable<KnownSettings> =>
+  user$.pipe(
+    filter((user) => !!user),
+    switchMap(({ settings }) => settings),
+    filter((settings): settings is KnownSettings => !!settings?.itemData),
+  );
+
+/** The date formats that users can choose from. In the keys of their texts, slashes become dashes. */
+export const DEFAULT_DATES_FORMAT = ['DD/MM/YYYY', 'DD.MM.YYYY', 'MM/DD/YYYY', 'YYYY-MM-DD'].map(
+  (format) => ({ label: format, value: format }),
+);

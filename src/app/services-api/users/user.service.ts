@@ -1,0 +1,289 @@
+import { Injectable } from '@angular/core';
+import {
+  BehaviorSubject,
+  EMPTY,
+  Observable,
+  Subject,
+  catchError,
+  defer,
+  finalize,
+  forkJoin,
+  map,
+  merge,
+  of,
+  retry,
+  switchMap,
+  tap,
+} from 'rxjs';
+import { HomeItemAdminService } from '../../../../codegen/tavrino-module/home-items';
+import { ConfigurationAccessService } from '../../../../codegen/tavrino-module/items';
+import {
+  SettingsAdminService,
+  UserSettingsItemService,
+} from '../../../../codegen/tavrino-module/users';
+import { TimezoneService } from '../../../../codegen/timezone/timezone.service';
+import { Connection } from '../../../../discovery/connection';
+import { appConfiguration } from '../../app-configuration';
+import { FAVORITE_LOCATION, WIDGET_LOCATION } from './favorite';
+import {
+  FIRST_DASHBOARD_FILTER,
+  getFavoritesFromFiltered,
+  getFilteredDevices,
+  getWidgetsFromFiltered,
+} from './first-dashboard';
+import { MOST_ITEMS } from '../items/item-filter';
+import { LanguageService } from './language.service';
+import { ItemChange, RealTimeService, readChange } from '../connection/real-time.service';
+import { body, send } from '../items/requests';
+import { ServerManagerService, sessionOf } from '../connection/server-manager.service';
+import { User } from './user';
+import {
+  DASHBOARD_AUTOMATIC_SWITCH,
+  DATE_FORMAT,
+  SPEED_UNIT,
+  TTEMPERATURE_UNIT,
+  UserSettings,
+  readItemData,
+  readUserSettings,
+} from './user-settings';
+
+/** Without its user the app shows next to nothing, so a failed load is tried again. */
+const RETRIES = { count: 3, delay: 5000 };
+
+const DEFAULT_UNITS = {
+  speedUnit: SPEED_UNIT,
+  temperatureUnit: TTEMPERATURE_UNIT,
+  dateFormat: DATE_FORMAT,
+};
+
+/** Knows who is logged in, and what the box keeps for this user. */
+@Injectable({ providedIn: 'root' })
+export class UserService {
+  /** The box has opened or closed items to the user who is logged in. */
+  readonly changeUserRights$ = new Subject<void>();
+  /** A new user's first dashboard is under way. */
+  readonly isFillingDashboards$ = new BehaviorSubject(false);
+
+  private readonly currentUser = new BehaviorSubject<User | null>(null);
+  /** Box and login that the users and the time zone belong to. */
+  private session = '';
+  private users: User[] = [];
+  private currentTimezone?: string;
+  private languages: string[] = [];
+
+  constructor(
+    private readonly serverManager: ServerManagerService,
+    private readonly settingsAdmin: SettingsAdminService,
+    private readonly userSettingsItem: UserSettingsItemService,
+    private readonly homeItemAdmin: HomeItemAdminService,
+    private readonly items: ConfigurationAccessService,
+    private readonly timezone: TimezoneService,
+    private readonly languageService: LanguageService,
+    realTime: RealTimeService,
+  ) {
+    serverManager.connectionInformation
+      .pipe(switchMap((connection) => (connection ? this.load(connection) : EMPTY)))
+      .subscribe();
+
+    realTime.connection.subscribe((event) => {
+      const change = readChange(event);
+      if (!change) return;
+      this.checkRights(change);
+      this.changeSettings(change);
+    });
+  }
+
+  /** Null until the user is loaded, which happens once for each connection. */
+  getCurrentUser(): BehaviorSubject<User | null> {
+    return this.currentUser;
+  }
+
+  /** Every login begins here. */
+  reset(): void {
+    this.currentUser.next(null);
+  }
+
+  get(username: string): User {
+    let user = this.users.find((user) => user.username === username);
+    if (!user) {
+      user = new User(username);
+      this.users.push(user);
+    }
+    return user;
+  }
+
+  /** The names of all users but the one for guests. */
+  getAllUsers(): Promise<string[]> {
+    return send(
+      this.items
+        .getItems('(functionalItemType=USER_SETTINGS)')
+        .pipe(
+          map(({ entries = [] }) =>
+            entries
+              .map((item) => readUserSettings(item).username)
+              .filter((name) => name && name !== 'GUEST'),
+          ),
+        ),
+    );
+  }
+
+  // The box's clock
+
+  /** `result` is the box's time in milliseconds since the epoch. */
+  getServerTimestamp(): Promise<{ result: number }> {
+    return send(this.settingsAdmin.settingsAdminGetServerTimestamp<number>(body()));
+  }
+
+  getSunriseTime(): Promise<number> {
+    return send(
+      this.settingsAdmin.settingsAdminGetterSunrise<number>('').pipe(map(({ value }) => value)),
+    );
+  }
+
+  getSunsetTime(): Promise<number> {
+    return send(
+      this.settingsAdmin.settingsAdminGetterSunset<number>('').pipe(map(({ value }) => value)),
+    );
+  }
+
+  async getTimezone(forceServerRequest = false): Promise<string | undefined> {
+    if (this.currentTimezone && !forceServerRequest) return this.currentTimezone;
+    const { session } = this;
+    const { systemid } = await send(this.timezone.getTimezone());
+    if (session === this.session) this.currentTimezone = systemid;
+    return systemid;
+  }
+
+  // Loading the user
+
+  private load(connection: Connection): Observable<unknown> {
+    const session = sessionOf(connection);
+    if (session !== this.session) {
+      this.session = session;
+      this.users = [];
+      this.languages = [];
+      this.currentTimezone = undefined;
+      this.reset();
+    }
+    return merge(
+      this.updateCurrentUser().pipe(
+        retry(RETRIES),
+        switchMap((user) => this.fillDashboards(user)),
+        catchError(() => EMPTY), // the error service has told the user; the next connection tries again
+      ),
+      this.updateLanguages(),
+    );
+  }
+
+  /** The dashboard doesn't wait for the languages: until they are known, the user's own counts. */
+  private updateLanguages(): Observable<unknown> {
+    return defer(() => this.languageService.getLanguages()).pipe(
+      retry(RETRIES),
+      tap((languages) => {
+        this.languages = languages;
+        const user = this.currentUser.value;
+        if (user?.settings.value) user.receive(this.withLanguage(user.settings.value));
+      }),
+      catchError(() => EMPTY),
+    );
+  }
+
+  private updateCurrentUser(): Observable<User> {
+    return defer(() => this.settingsAdmin.settingsAdminGetCurrentUserSettings<string>(body())).pipe(
+      switchMap(({ result: settingsId }) => this.readUser(settingsId)),
+    );
+  }
+
+  /** An answer may be older than what has changed since the question: then it is asked again. */
+  private readUser(settingsId: string): Observable<User> {
+    const settings = this.users.find((user) => user.settingsId === settingsId)?.settings;
+    const before = settings?.value;
+    return this.userSettingsItem
+      .getItem(settingsId, 'id,properties')
+      .pipe(
+        switchMap((item) =>
+          settings?.value === before
+            ? of(this.publish(settingsId, readUserSettings(item)))
+            : this.readUser(settingsId),
+        ),
+      );
+  }
+
+  private publish(settingsId: string, settings: UserSettings): User {
+    const user = this.get(settings.username);
+    user.settingsId = settingsId;
+    user.receive(this.withLanguage(settings));
+    if (user !== this.currentUser.value) this.currentUser.next(user);
+    this.writeDefaults(user, settings);
+    return user;
+  }
+
+  /** The user's language if the box speaks it, else the one of this device. */
+  private withLanguage(settings: UserSettings): UserSettings {
+    const { language } = settings;
+    const isSpoken = !!language && (!this.languages.length || this.languages.includes(language));
+    const ownLanguage = navigator.language.slice(0, 2).toUpperCase();
+    return {
+      ...settings,
+      computedLanguage: isSpoken ? language : ownLanguage || appConfiguration.DEFAULT_LANGUAGE,
+    };
+  }
+
+  // What new users get. Nobody waits for these writes
+
+  private writeDefaults(user: User, { language, itemData = {} }: UserSettings): void {
+    if (!language) void user.setUserLanguage(user.settings.value!.computedLanguage!);
+    for (const [key, value] of Object.entries(DEFAULT_UNITS)) {
+      if (!itemData[key]) void user.updateData(key, value);
+    }
+    if (!('dashboardAutomaticSwitch' in itemData)) {
+      void user.updateData('dashboardAutomaticSwitch', DASHBOARD_AUTOMATIC_SWITCH);
+    }
+  }
+
+  /** The user may fill a list while the devices are looked up. */
+  private fillDashboards(user: User): Observable<unknown> {
+    const isAbsent = (location: FAVORITE_LOCATION | WIDGET_LOCATION) =>
+      !user.settings.value?.itemData?.[location];
+    const widgetLists = Object.values(WIDGET_LOCATION);
+    const favoriteLists = Object.values(FAVORITE_LOCATION);
+    if (![...widgetLists, ...favoriteLists].some(isAbsent)) return EMPTY;
+
+    this.isFillingDashboards$.next(true);
+    return forkJoin([
+      this.items.getItems(FIRST_DASHBOARD_FILTER, 0, MOST_ITEMS),
+      this.homeItemAdmin.homeItemAdminGetterRootUid<string>(''),
+    ]).pipe(
+      tap(([{ entries = [] }, { value: rootUid }]) => {
+        const devices = getFilteredDevices(entries, rootUid);
+        if (!devices.length) return; // a box that has just started may not know its home yet
+        for (const location of widgetLists.filter(isAbsent)) {
+          void user.updateWidgets(getWidgetsFromFiltered(devices), location);
+        }
+        for (const location of favoriteLists.filter(isAbsent)) {
+          void user.updateFavorites(getFavoritesFromFiltered(devices), location);
+        }
+      }),
+      finalize(() => this.isFillingDashboards$.next(false)),
+    );
+  }
+
+  // What the box reports
+
+  private checkRights({ id, name, before, value }: ItemChange): void {
+    if (id !== 'fim:users:permission:manager' || name !== 'restrictedItemsByRole') return;
+    const login = this.serverManager.connectionInformation.value?.credentials.login ?? '';
+    const [closedBefore, closedNow] = [before, value].map((itemsByLogin) =>
+      (itemsByLogin as Record<string, string[]> | null)?.[login]?.join(';'),
+    );
+    if (closedBefore === undefined || closedNow === undefined) return;
+    if (closedBefore !== closedNow) this.changeUserRights$.next();
+  }
+
+  private changeSettings({ id, name, value }: ItemChange): void {
+    const user = this.users.find(({ settingsId }) => settingsId === id);
+    if (!user) return;
+    const changes = { [name]: name === 'itemData' ? readItemData(value) : value };
+    user.receive(this.withLanguage({ ...user.settings.value!, ...changes }));
+  }
+}

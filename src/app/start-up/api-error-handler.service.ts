@@ -1,0 +1,54 @@
+import { DestroyRef, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { filter } from 'rxjs';
+import { ServerService } from '../server-service/server.service';
+import { TavrinoError } from '../services-api/connection/tavrino-error';
+import { TavrinoErrorService } from '../services-api/connection/tavrino-error.service';
+import { PopInService } from '../tavrino/services/pop-in.service';
+
+/** The one place that tells the user what the box refuses. */
+@Injectable({ providedIn: 'root' })
+export class ApiErrorHandler {
+  constructor(
+    private readonly errors: TavrinoErrorService,
+    private readonly session: ServerService,
+    private readonly popIns: PopInService,
+    private readonly destroyRef: DestroyRef,
+  ) {}
+
+  start(): void {
+    this.errors.error
+      .pipe(
+        filter((error) => !!error),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe((error) => {
+        if (error.status === 401) void this.session.logout();
+        else if (!isExpected(error)) this.popIns.showAPIError(codeToShow(error), true);
+      });
+  }
+}
+
+/** The box lacks one of its optional services, or refuses something that needs no word. */
+function isExpected({ status, code, description }: TavrinoError): boolean {
+  const isServiceMissing =
+    status === 404 && code === 50201 && /fim:+[a-z\d]+:service/i.test(description);
+  return isServiceMissing || (status === 400 && code === 50040);
+}
+
+const START = 'vk-error-start';
+const END = 'vk-error-end';
+
+/** The box wraps errors of its own parts in the text of an outer one. */
+function codeToShow({ code, description }: TavrinoError): number | string | undefined {
+  if (!description.includes('vk-error')) return code;
+  const inner = description.slice(
+    description.lastIndexOf(START) + START.length,
+    description.lastIndexOf(END),
+  );
+  try {
+    return Number(JSON.parse(inner).ERROR_CODE);
+  } catch {
+    return code;
+  }
+}

@@ -1,0 +1,65 @@
+import { DestroyRef, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { debounceTime, filter, first, map, retry, switchMap } from 'rxjs';
+import { PushNotification, PushNotifications } from '../../platform/push-notifications';
+import { NotificationService } from '../services-api/notifications/notification.service';
+import { ServerManagerService } from '../services-api/connection/server-manager.service';
+import { TabletService } from '../tablet.service';
+import { MenuService } from '../tavrino/services/menu.service';
+import { TraceService } from '../tavrino/services/trace.service';
+import { infiniteRetryStrategy } from '../utils/operators/infinite-retry-strategy';
+
+const RETRY_DELAY = 1000;
+const RETRY_MAX_DELAY = 10_000;
+
+/** Opens what a notification is about when the user taps it outside the app. */
+@Injectable({ providedIn: 'root' })
+export class PushRoutingService {
+  constructor(
+    private readonly pushes: PushNotifications,
+    private readonly manager: ServerManagerService,
+    private readonly notifications: NotificationService,
+    private readonly tablet: TabletService,
+    private readonly menu: MenuService,
+    private readonly trace: TraceService,
+    private readonly destroyRef: DestroyRef,
+  ) {}
+
+  initializePushNotifications(): void {
+    this.pushes.errors$
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((error) => this.trace.error('Error with Push plugin', error));
+
+    const loggedIn$ = this.manager.connectionInformation.pipe(first(Boolean));
+    this.pushes.notifications$
+      .pipe(
+        retry({ delay: infiniteRetryStrategy(RETRY_MAX_DELAY, () => RETRY_DELAY) }),
+        filter(({ additionalData }) => !additionalData.foreground),
+        switchMap((push) => loggedIn$.pipe(map(() => push))),
+        debounceTime(500),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe((push) => {
+        this.open(push).catch(() => undefined); // the error service has told the user
+      });
+  }
+
+  async isNotificationDeleted(notificationId: string): Promise<boolean> {
+    return !(await this.notifications.getNotificationById(notificationId));
+  }
+
+  private async open({ additionalData }: PushNotification): Promise<void> {
+    const { gatewayId, notificationId } = additionalData;
+    this.menu.close();
+    if (gatewayId !== this.manager.connectionInformation.value?.server.serialNumber) {
+      const id = encodeURIComponent(notificationId);
+      const redirectTo = `notifications(detail:notification-details/${id}//settings:empty//actions:empty)`;
+      const extras = { queryParams: { redirectTo } };
+      await this.tablet.pushMaster('server-discovery', ['login', gatewayId], extras);
+    } else if (await this.isNotificationDeleted(notificationId)) {
+      await this.tablet.pushMaster('notifications');
+    } else {
+      await this.tablet.pushDetail('notification-details', [notificationId]);
+    }
+  }
+}

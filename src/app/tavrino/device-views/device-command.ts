@@ -1,0 +1,11 @@
+import { Device } from '../../services-api/devices/device';
+
+/** Calls the operation that the theme names. A name that `Device` lacks does nothing. */
+export function callCommand(
+  device: Device,
+  operation: string | undefined,
+  ...args: unknown[]
+): Promise<unknown> | undefined {
+  const command = (device as unknown as Record<string, unknown>)[operation ?? ''];
+  return typeof command === 'function' ? command.apply(device, args) : undefined;
+}

@@ -1,0 +1,158 @@
+import { Location } from '@angular/common';
+import { Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { provideTranslateService } from '@ngx-translate/core';
+import { BehaviorSubject, of } from 'rxjs';
+import { themeDocument } from '../../../../theme/theme-document';
+import { themes } from '../../../../theme/themes';
+import { setInputs } from '../../../testing/set-inputs';
+import { AppModule } from '../../app.module';
+import { DashboardService } from '../services/dashboard.service';
+import { FirebaseAnalyticsService } from '../../firebase-analytics.service';
+import { Device } from '../../services-api/devices/device';
+import { DeviceService } from '../../services-api/devices/device.service';
+import { DeviceInformation } from '../../services-api/devices/device-information';
+import { GroupService } from '../../services-api/groups/group.service';
+import { UserService } from '../../services-api/users/user.service';
+import { TabletService } from '../../tablet.service';
+import { ChosenViewComponent, chooseView } from '../loaders/chosen-view.component';
+import { ComponentRegistryService } from '../loaders/component-registry.service';
+import { GenericDetailsExtendedComponent } from './generic/generic-details-extended.component';
+import { GenericSettingsMenuComponent } from '../frames/generic-settings-menu/generic-settings-menu.component';
+import { provideGestures } from '../gestures/provide-gestures';
+import { ThemeService } from '../../services-api/users/theme.service';
+
+const theme = themeDocument(themes['monochromatic']);
+const widget = { type: 'STRIKE_WIDGET', deviceId: 'door', groupId: 'hall' };
+
+describe('generic device views', () => {
+  let device: Device;
+  const logDevice = vi.fn();
+  const tablet = { popDetail: vi.fn(), pushMaster: vi.fn() };
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    device = new Device('door');
+    TestBed.configureTestingModule({
+      imports: [AppModule],
+      providers: [
+        provideGestures(),
+        provideRouter([]),
+        provideTranslateService({ lang: 'en' }),
+        { provide: DeviceService, useValue: { get: () => device } },
+        { provide: GroupService, useValue: { get: () => null } },
+        { provide: FirebaseAnalyticsService, useValue: { logDevice } },
+        { provide: TabletService, useValue: tablet },
+        { provide: ThemeService, useValue: { current: of(theme) } },
+        { provide: DashboardService, useValue: {} },
+        { provide: UserService, useValue: { getCurrentUser: () => new BehaviorSubject(null) } },
+      ],
+    });
+  });
+  afterEach(() => vi.useRealTimers());
+
+  function show(type: Type<unknown>, inputs: Record<string, unknown>) {
+    const fixture = TestBed.createComponent(type);
+    setInputs(fixture, inputs);
+    return {
+      fixture,
+      page: fixture.nativeElement as HTMLElement,
+      text: (selector: string) => {
+        fixture.detectChanges();
+        return fixture.nativeElement.querySelector(selector)?.textContent.trim();
+      },
+    };
+  }
+
+  const showEntry = (entry: Parameters<typeof chooseView>[1]) =>
+    show(ChosenViewComponent, {
+      view: chooseView(TestBed.inject(ComponentRegistryService), entry, { device, widget }),
+    });
+
+  it.each<[string, DeviceInformation, string]>([
+    ['colour', { isColor: true }, 'dimmer'],
+    ['white', { isColor: false, isWhiteTemperature: true, isDimmable: false }, 'dimmer'],
+    ['dimmable', { isColor: null, isDimmable: true }, 'dimmer'],
+    ['simple', { isColor: false, isWhiteTemperature: null }, 'on-off'],
+  ])('shows a %s light as what it is, everywhere', (_, abilities, kind) => {
+    device.receive({ deviceType: 'LIGHT', isStable: true, isOn: true, ...abilities });
+    const { item, details } = theme.devices['LIGHT']!;
+    for (const entry of [item, details, theme.widgets['LIGHT_WIDGET']]) {
+      expect(showEntry(entry).page.innerHTML).toContain(`<tn-${kind}`);
+    }
+  });
+
+  it('switches back by a second tap, however quick', () => {
+    device.receive({ deviceType: 'SWITCHED_SOCKET', isStable: true, isOn: false });
+    const operate = vi.spyOn(device, 'operate').mockResolvedValue();
+    const { item, details } = theme.devices['SWITCHED_SOCKET']!;
+    for (const entry of [item, details, theme.widgets['SWITCHED_SOCKET_WIDGET']]) {
+      const button = showEntry(entry).page.querySelector<HTMLElement>('button[aria-pressed]')!;
+      button.click();
+      button.click();
+      expect(operate.mock.calls).toEqual([['switchOn'], ['switchOff']]);
+      operate.mockClear();
+    }
+  });
+
+  it('tells that a door was opened until some time after the last tap, but not if it failed', async () => {
+    device.receive({ deviceType: 'STRIKE', isStable: true, isOpen: false });
+    const open = vi.spyOn(device, 'open').mockResolvedValue();
+    const { page, text } = showEntry(theme.widgets['STRIKE_WIDGET']);
+    const tap = () => page.querySelector('button')!.click();
+
+    tap();
+    expect(text('[role=status]')).toBe('STRIKE.OPENED');
+    vi.advanceTimersByTime(3000);
+    tap();
+    vi.advanceTimersByTime(3000);
+    expect(text('[role=status]')).toBe('STRIKE.OPENED');
+    vi.advanceTimersByTime(1000);
+    expect(text('[role=status]')).toBe('');
+
+    open.mockRejectedValue(new Error('refused'));
+    tap();
+    expect(text('[role=status]')).toBe('STRIKE.OPENED');
+    await vi.advanceTimersByTimeAsync(0);
+    expect(text('[role=status]')).toBe('');
+    expect(open).toHaveBeenCalledTimes(3);
+  });
+
+  it.each<[unknown, boolean, string | undefined]>([
+    [21.5, true, '21.5'],
+    ['7 of 9', true, '7 of 9'],
+    [null, true, '--'],
+    [null, false, '--'],
+    ['closed', true, 'fixed'],
+    [undefined, true, 'fixed'],
+    [21.5, false, undefined],
+    [undefined, false, undefined],
+  ])('shows the value %j of a device that is stable: %s', (level, isStable, expected) => {
+    device.receive({ isStable, level });
+    const inputs = { device, valueParameter: 'level', value: 'fixed', format: 'NUMBER' };
+    expect(show(GenericDetailsExtendedComponent, inputs).text('.value')).toBe(expected);
+  });
+
+  it('lets a settings page take the step back itself, and closes no more than its own side', () => {
+    const back = vi.spyOn(TestBed.inject(Location), 'back').mockReturnValue();
+    const { fixture, page } = show(GenericSettingsMenuComponent, {});
+    const tap = (name: string) => page.querySelector<HTMLElement>(`[aria-label=${name}]`)!.click();
+
+    tap('BACK');
+    expect(back).toHaveBeenCalledTimes(1);
+    const steps: object[] = [];
+    (fixture.componentInstance as GenericSettingsMenuComponent).backPressedEmitter.subscribe(
+      (step) => steps.push(step),
+    );
+    tap('BACK');
+    expect(steps).toEqual([{}]);
+    expect(back).toHaveBeenCalledTimes(1);
+
+    tap('CLOSE');
+    expect(tablet.pushMaster).toHaveBeenCalledWith('dashboard');
+    setInputs(fixture, { hideBackArrow: true });
+    tap('CLOSE');
+    expect(tablet.popDetail).toHaveBeenCalledTimes(1);
+  });
+});

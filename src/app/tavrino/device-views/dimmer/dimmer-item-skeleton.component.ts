@@ -1,0 +1,105 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { FirebaseAnalyticsService } from '../../../firebase-analytics.service';
+import { Device } from '../../../services-api/devices/device';
+import { DeviceInformation } from '../../../services-api/devices/device-information';
+import { Group } from '../../../services-api/groups/group';
+import { callCommand } from '../device-command';
+import { GenericItemExtendedComponent } from '../generic/generic-item-extended.component';
+import { PercentageCircleComponent } from '../../controls/percentage-circle/percentage-circle.component';
+
+/** The tile of a device with a level, which is an arc around the button. */
+@Component({
+  selector: 'tn-dimmer-skeleton-item',
+  imports: [AsyncPipe, GenericItemExtendedComponent, PercentageCircleComponent],
+  templateUrl: './dimmer-item-skeleton.component.html',
+  styles: `
+    .corner-item {
+      position: absolute;
+      inset: -0.2rem;
+      pointer-events: none;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DimmerItemSkeletonComponent {
+  readonly device = input.required<Device>();
+  readonly group = input<Group | null>();
+
+  /** Names of `Device` operations, and what they are given. */
+  readonly functionOn = input<string>();
+  readonly functionOff = input<string>();
+  readonly offOnOptions = input<object>({});
+  /** Fields that hold the state and the level. Views that work them out give `textOn` and `value`. */
+  readonly stateParameter = input<string>();
+  readonly percentageParameter = input<string>();
+  readonly textOn = input(false);
+  readonly value = input<number | null>();
+
+  readonly icon = input<string>();
+  readonly iconOn = input('iconOn');
+  readonly iconOff = input('iconOff');
+  /** Whether the device counts as on while its state isn't known. */
+  readonly isActive = input(true);
+  readonly iconNullOn = input('tn-icon-interface-help');
+  readonly iconNullOff = input('tn-icon-interface-help icon-disable');
+
+  readonly innerGradientColorOn = input<string>();
+  readonly innerGradientColorOff = input('var(--tn-off)');
+  readonly borderColorOn = input<string>();
+  readonly borderColorOff = input('transparent');
+  readonly backgroundStrokeOn = input('rgba(66, 66, 66, 0.90)');
+  readonly backgroundStrokeOff = input('var(--tn-off)');
+  /** The colours of ring and arc, from views that choose them by themselves. */
+  readonly innerStroke = input<string>();
+  readonly outerStroke = input<string>();
+  readonly angleOffset = input(90);
+  readonly radius = input(40);
+  readonly additionalClass = input('');
+
+  readonly displayNames = input(true);
+  readonly displayGroupName = input(false);
+  readonly goToDetailsOnClick = input(true);
+  readonly goToDetailsOnLongPress = input(true);
+  readonly isWidget = input(false);
+  readonly noActionOnClick = input(false);
+
+  readonly longPress = output<DeviceInformation>();
+
+  constructor(private readonly analytics: FirebaseAnalyticsService) {}
+
+  protected getState(information: DeviceInformation): boolean {
+    const field = this.stateParameter();
+    return field ? !!information[field] : this.textOn();
+  }
+
+  protected getPercentage(information: DeviceInformation): number {
+    return Number(this.value() ?? information[this.percentageParameter() ?? '']) || 0;
+  }
+
+  protected getBackgroundStroke(isOn: boolean): string {
+    return this.innerStroke() ?? (isOn ? this.backgroundStrokeOn() : this.backgroundStrokeOff());
+  }
+
+  protected getOuterStroke(isOn: boolean): string | undefined {
+    return this.outerStroke() ?? (isOn ? this.borderColorOn() : this.borderColorOff());
+  }
+
+  protected getIcon(isOn: boolean): string {
+    return this.icon() ?? (isOn ? this.iconOn() : this.iconOff());
+  }
+
+  /** The tile opens the details by itself; what it leaves to us switches the device. */
+  protected handleItemTap(): void {
+    const information = this.device().information.value!;
+    const [on, off] = [this.functionOn(), this.functionOff()];
+    if (this.noActionOnClick() || !on || !off || !this.stateParameter()) return;
+    const operation = this.getState(information) ? off : on;
+    const isSent = !!callCommand(this.device(), operation, this.offOnOptions());
+    if (isSent) this.analytics.logDevice(operation, information);
+  }
+
+  protected handleItemLongPress(information: DeviceInformation): void {
+    if (!this.noActionOnClick()) this.longPress.emit(information);
+  }
+}

@@ -1,0 +1,30 @@
+import { Injectable } from '@angular/core';
+import dayjs from 'dayjs';
+import customParseFormat from 'dayjs/plugin/customParseFormat';
+import { Observable, distinctUntilChanged, filter, map, shareReplay } from 'rxjs';
+import { UserService } from '../../services-api/users/user.service';
+import { toSettings } from '../../services-api/users/user-settings';
+
+dayjs.extend(customParseFormat);
+
+/** Writes dates as the user has chosen. */
+@Injectable({ providedIn: 'root' })
+export class TavodateService {
+  private readonly dateFormatObservable: Observable<string>;
+
+  constructor(users: UserService) {
+    this.dateFormatObservable = users.getCurrentUser().pipe(
+      toSettings,
+      map(({ itemData }) => itemData.dateFormat),
+      filter(Boolean),
+      distinctUntilChanged(),
+      shareReplay({ bufferSize: 1, refCount: true }),
+    );
+  }
+
+  /** `format` is the pattern of a date that comes as text. */
+  parseDate(value: string | number, format?: string): Observable<string> {
+    const date = dayjs(value, format);
+    return this.dateFormatObservable.pipe(map((userFormat) => date.format(userFormat)));
+  }
+}

@@ -1,0 +1,70 @@
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { BehaviorSubject } from 'rxjs';
+import { ServerManagerService } from '../../../services-api/connection/server-manager.service';
+import {
+  CONNECTION_STATUS,
+  TavrinoConnectionService,
+} from '../../../services-api/connection/tavrino-connection.service';
+import { ConnectionHeaderComponent } from './connection-header.component';
+
+describe('ConnectionHeaderComponent', () => {
+  const { CONNECTED, ERROR, CLOSED } = CONNECTION_STATUS;
+  let connection: TavrinoConnectionService;
+  let connectionInformation: BehaviorSubject<object | null>;
+  let banner: () => string;
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    connectionInformation = new BehaviorSubject<object | null>({});
+    TestBed.configureTestingModule({
+      providers: [
+        provideTranslateService({ lang: 'en' }),
+        { provide: ServerManagerService, useValue: { connectionInformation } },
+      ],
+    });
+    connection = TestBed.inject(TavrinoConnectionService);
+    const fixture = TestBed.createComponent(ConnectionHeaderComponent);
+    const page: HTMLElement = fixture.nativeElement;
+    banner = () => {
+      fixture.detectChanges();
+      const dots = page.querySelector('[role=progressbar]') ? '...' : '';
+      return page.textContent.trim() + dots;
+    };
+    banner();
+  });
+  afterEach(() => vi.useRealTimers());
+
+  it('keeps a short interruption to itself', () => {
+    connection.connectionStatus.next(ERROR);
+    vi.advanceTimersByTime(2000);
+    connection.connectionStatus.next(CONNECTED);
+    vi.advanceTimersByTime(5000);
+    expect(banner()).toBe('');
+  });
+
+  it('misses no box after a logout', () => {
+    connection.connectionStatus.next(CLOSED);
+    vi.advanceTimersByTime(3000);
+    expect(banner()).toBe('CONNECTION_ERROR...');
+
+    connectionInformation.next(null);
+    expect(banner()).toBe('');
+  });
+
+  it('tells that the box is lost until it is back, and then that it works on a command', () => {
+    connection.connectionStatus.next(ERROR);
+    vi.advanceTimersByTime(2000);
+    connection.connectionStatus.next(CLOSED);
+    vi.advanceTimersByTime(2990);
+    expect(banner()).toBe('');
+    vi.advanceTimersByTime(10);
+    expect(banner()).toBe('CONNECTION_ERROR...');
+
+    connection.start();
+    connection.connectionStatus.next(CONNECTED);
+    expect(banner()).toBe('...');
+    connection.complete();
+    expect(banner()).toBe('');
+  });
+});

@@ -1,0 +1,51 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TabletService } from '../../../tablet.service';
+import { RoundButtonComponent } from '../../controls/round-button/round-button.component';
+
+/** The page around the menus and small editors of the settings pane. */
+@Component({
+  selector: 'tn-context-menu-skeleton-modal',
+  imports: [RoundButtonComponent, TranslatePipe],
+  template: `
+    <div class="tn-title-bar">
+      <h1>{{ title() }}</h1>
+      <tn-round-button
+        icon="tn-icon-interface-chevron-down icon-color-grey"
+        size="small"
+        color="transparent"
+        [label]="'CLOSE' | translate"
+        (action)="closeModal()"
+      />
+    </div>
+    <div class="tn-scroll"><ng-content /></div>
+  `,
+  styles: `
+    :host {
+      background: #000;
+    }
+
+    :host-context(.tablet) {
+      background: rgb(38 44 52 / 60%);
+      backdrop-filter: blur(8px);
+    }
+
+    .tn-scroll {
+      padding: var(--tn-space);
+    }
+  `,
+  host: { class: 'tn-column' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ContextMenuSkeletonModalComponent {
+  readonly title = input<string>();
+  /** Always true. What the menu shows is still there, so that an editor can store it. */
+  readonly close = output<boolean>();
+
+  constructor(private readonly tablet: TabletService) {}
+
+  protected closeModal(): void {
+    void this.tablet.popSettings();
+    this.close.emit(true);
+  }
+}

@@ -1,0 +1,54 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  afterNextRender,
+  viewChild,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TabletService } from '../../../tablet.service';
+
+/** The sheet at the bottom of the screen in which a device or a room offers its quick commands. */
+@Component({
+  selector: 'tn-context-menu-skeleton',
+  imports: [TranslatePipe],
+  template: `
+    <div
+      class="backdrop"
+      (tap)="dismiss()"
+      (swipeDown)="dismiss()"
+      (touchmove)="handleContextMenu($event)"
+    ></div>
+    <section
+      #sheet
+      role="dialog"
+      aria-modal="true"
+      tabindex="-1"
+      [attr.aria-label]="'OPTIONS' | translate"
+      (swipeDown)="dismiss()"
+    >
+      <ng-content select=".content" />
+      <ng-content select=".buttons" />
+    </section>
+  `,
+  styleUrl: './context-menu-skeleton.component.scss',
+  host: { '(document:keydown.escape)': 'dismiss()' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ContextMenuSkeletonComponent {
+  private readonly sheet = viewChild.required<ElementRef<HTMLElement>>('sheet');
+
+  constructor(private readonly tablet: TabletService) {
+    afterNextRender(() => this.sheet().nativeElement.focus());
+  }
+
+  protected dismiss(): void {
+    void this.tablet.popActions();
+  }
+
+  /** A finger dragged over the backdrop scrolls nothing beneath it. */
+  protected handleContextMenu(event: Event): void {
+    event.preventDefault();
+    event.stopPropagation();
+  }
+}

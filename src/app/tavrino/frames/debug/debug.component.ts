@@ -1,0 +1,26 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { DebugService } from '../../services/debug.service';
+
+/** The debug console: a small box over the app that a tap makes as large as the screen, and back. */
+@Component({
+  selector: 'tn-debug',
+  template: `
+    <button type="button" [class.full]="full" (click)="full = !full">
+      @for (entry of debug.console; track entry) {
+        <p>{{ entry.time }}s - {{ entry.title }}</p>
+        <pre>{{ stringify(entry.data) }}</pre>
+      }
+    </button>
+  `,
+  styleUrl: './debug.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DebugComponent {
+  protected full = false;
+
+  constructor(protected readonly debug: DebugService) {}
+
+  protected stringify(data: unknown): string {
+    return JSON.stringify(data);
+  }
+}

@@ -1,0 +1,58 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Device } from '../../../services-api/devices/device';
+import { Group } from '../../../services-api/groups/group';
+import { TabletService } from '../../../tablet.service';
+import { MultilineDirective } from '../../format/multiline.directive';
+import { RoundButtonComponent } from '../../controls/round-button/round-button.component';
+
+/** The top of every device's detail page: its room, its name, its options, and the way out. */
+@Component({
+  selector: 'tn-detail-header',
+  imports: [AsyncPipe, MultilineDirective, RoundButtonComponent, TranslatePipe],
+  template: `
+    @if (device().information | async; as information) {
+      <div class="tn-title-bar">
+        <span class="room">{{ (group()?.information | async)?.itemName }}</span>
+        <tn-round-button
+          icon="tn-icon-interface-settings icon-color-grey"
+          size="small"
+          color="transparent"
+          [label]="'OPTIONS' | translate"
+          (action)="openSettingsContextMenu()"
+        />
+        <tn-round-button
+          icon="tn-icon-interface-close icon-color-grey"
+          size="small"
+          color="transparent"
+          [label]="'CLOSE' | translate"
+          (action)="goToDashboard()"
+        />
+      </div>
+      <h1 tnMultiline="2" [style.color]="color()">{{ information.itemName }}</h1>
+    }
+  `,
+  styleUrl: './detail-header.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DetailHeaderComponent {
+  readonly device = input.required<Device>();
+  readonly group = input<Group | null>();
+  /** Of the device's name. */
+  readonly color = input<string>();
+
+  constructor(private readonly tablet: TabletService) {}
+
+  protected openSettingsContextMenu(): void {
+    void this.tablet.pushSettings('device-settings-menu', [
+      this.device().id,
+      this.group()?.id ?? '',
+      this.color() ?? '',
+    ]);
+  }
+
+  protected goToDashboard(): void {
+    void this.tablet.popDetail();
+  }
+}

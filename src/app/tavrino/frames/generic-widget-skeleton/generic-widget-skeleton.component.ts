@@ -1,0 +1,66 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, OnInit, input, output } from '@angular/core';
+import { Device } from '../../../services-api/devices/device';
+import { DeviceService } from '../../../services-api/devices/device.service';
+import { FAVORITE_TYPE, Widget } from '../../../services-api/users/favorite';
+import { Group } from '../../../services-api/groups/group';
+import { GroupService } from '../../../services-api/groups/group.service';
+import { TabletService } from '../../../tablet.service';
+
+/** The frame of a dashboard widget: a title with the name of the room, over whatever stands in it. */
+@Component({
+  selector: 'tn-generic-widget-skeleton',
+  imports: [AsyncPipe],
+  template: `
+    <header>
+      <h2>{{ widgetTitle() || (device?.information | async)?.itemName }}</h2>
+      @if (group) {
+        <small>{{ (group.information | async)?.itemName || '--' }}</small>
+      }
+    </header>
+    <div class="body" [class.intrusion]="hasIntrusion()" (press)="handlePress()">
+      <ng-content />
+    </div>
+  `,
+  styleUrl: './generic-widget-skeleton.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class GenericWidgetSkeletonComponent implements OnInit {
+  readonly widget = input.required<Widget>();
+  /** Stands in place of the device's name. */
+  readonly widgetTitle = input<string>();
+  /** Which commands of its group a widget without a device stands for. */
+  readonly favoriteType = input<FAVORITE_TYPE>();
+  readonly shouldGoToDetailsOnPress = input(true);
+  /** A long press asks for a popup in place of the details. */
+  readonly hasPopup = input(false);
+  readonly hasIntrusion = input(false);
+
+  readonly showPopup = output<void>();
+
+  protected device: Device | null = null;
+  protected group: Group | null = null;
+
+  constructor(
+    private readonly devices: DeviceService,
+    private readonly groups: GroupService,
+    private readonly tablet: TabletService,
+  ) {}
+
+  ngOnInit(): void {
+    const { deviceId, groupId } = this.widget();
+    this.device = deviceId ? this.devices.get(deviceId) : null;
+    this.group = this.groups.get(groupId);
+  }
+
+  protected handlePress(): void {
+    if (this.hasPopup()) this.showPopup.emit();
+    else if (this.shouldGoToDetailsOnPress()) this.goToDetails();
+  }
+
+  private goToDetails(): void {
+    const { groupId } = this.widget();
+    if (this.device) void this.tablet.pushDetail('device-details', [this.device.id, groupId]);
+    else void this.tablet.pushDetail('group-command-details', [groupId, this.favoriteType()]);
+  }
+}

@@ -1,0 +1,34 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { NotificationService } from '../../../services-api/notifications/notification.service';
+
+/** How many notifications the user hasn't read. */
+@Component({
+  selector: 'bm-unread-badge',
+  imports: [AsyncPipe],
+  template: `
+    @if (count$ | async; as count) {
+      <span>{{ count > 99 ? '99+' : count }}</span>
+    }
+  `,
+  styles: `
+    span {
+      display: block;
+      min-width: 2.2rem;
+      padding: 0 0.6rem;
+      border-radius: 1.1rem;
+      background: var(--tn-accent);
+      color: var(--tn-on-accent);
+      font-size: 1.4rem;
+      font-weight: 700;
+      line-height: 2.2rem;
+      text-align: center;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class UnreadBadgeComponent {
+  protected readonly count$ = this.notifications.unreadNotificationsNumber$;
+
+  constructor(private readonly notifications: NotificationService) {}
+}

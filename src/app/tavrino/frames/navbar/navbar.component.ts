@@ -1,0 +1,45 @@
+import { Location } from '@angular/common';
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { PopInService } from '../../services/pop-in.service';
+import { RoundButtonComponent } from '../../controls/round-button/round-button.component';
+
+/** The title bar of a screen. What its buttons do is up to the screen. */
+@Component({
+  selector: 'tn-navbar',
+  imports: [RoundButtonComponent, TranslatePipe],
+  templateUrl: './navbar.component.html',
+  styles: '.center { padding: 0 }',
+  host: { class: 'tn-title-bar' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NavbarComponent {
+  readonly title = input<string>();
+  readonly showBackArrow = input(false);
+  readonly showEditButton = input(false);
+  readonly showTrash = input(false);
+
+  readonly cancel = output();
+  readonly edit = output();
+  /** The user has confirmed it. */
+  readonly delete = output();
+
+  constructor(
+    private readonly location: Location,
+    private readonly popIns: PopInService,
+  ) {}
+
+  protected goBack(): void {
+    this.location.back();
+  }
+
+  protected confirmDelete(): void {
+    void this.popIns.showAlertModal(
+      () => this.delete.emit(),
+      null,
+      'SEQUENCES.DELETE_ACTION',
+      'CANCEL',
+      'OK',
+    );
+  }
+}

@@ -1,0 +1,56 @@
+import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { EMPTY, combineLatest, distinctUntilChanged, filter, map, switchMap } from 'rxjs';
+import { DeviceService } from '../../services-api/devices/device.service';
+import { TabletService } from '../../tablet.service';
+import { ChosenView, ChosenViewComponent, chooseView } from './chosen-view.component';
+import { ComponentRegistryService } from './component-registry.service';
+import { ThemeService } from '../../services-api/users/theme.service';
+
+/** A device's menu: the view that the theme names for the device's type. */
+@Component({
+  selector: 'tn-context-menu-loader',
+  imports: [ChosenViewComponent],
+  template: '<tn-chosen-view [view]="view()" />',
+  styles: ':host { position: absolute; inset: 0 }',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '[attr.data-qm-component-menu]': 'shownType()', '(click)': 'leaveEmptyMenu()' },
+})
+export class ContextMenuLoaderComponent {
+  protected readonly view = signal<ChosenView | undefined>(undefined);
+  protected readonly shownType = signal<string | null>(null);
+
+  constructor(
+    route: ActivatedRoute,
+    devices: DeviceService,
+    theme: ThemeService,
+    registry: ComponentRegistryService,
+    private readonly tablet: TabletService,
+  ) {
+    route.paramMap
+      .pipe(
+        map((parameters) => devices.get(parameters.get('deviceId') ?? '')),
+        switchMap((device) => {
+          if (!device) return EMPTY;
+          const deviceType$ = device.information.pipe(
+            filter((information) => !!information),
+            map((information) => information.deviceType ?? ''),
+            distinctUntilChanged(),
+          );
+          return combineLatest({ device: [device], theme: theme.current, deviceType: deviceType$ });
+        }),
+        takeUntilDestroyed(),
+      )
+      .subscribe(({ device, theme, deviceType }) => {
+        const view = chooseView(registry, theme.devices[deviceType]?.menu, { device });
+        this.view.set(view);
+        if (view) this.shownType.set(deviceType);
+      });
+  }
+
+  /** The device may be gone, or have no menu: the pane would lie over all others unseen. */
+  protected leaveEmptyMenu(): void {
+    if (!this.view()) void this.tablet.popActions();
+  }
+}

@@ -1,0 +1,140 @@
+import { Component, Type, input } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { BehaviorSubject } from 'rxjs';
+import { Theme } from '../../../../theme/theme';
+import { setInputs } from '../../../testing/set-inputs';
+import { Device } from '../../services-api/devices/device';
+import { DeviceService } from '../../services-api/devices/device.service';
+import { Widget } from '../../services-api/users/favorite';
+import { GroupService } from '../../services-api/groups/group.service';
+import { ComponentRegistryService } from './component-registry.service';
+import { ProductItemDetailsLoaderComponent } from './product-item-details-loader.component';
+import { ProductItemLoaderComponent } from './product-item-loader.component';
+import { ThemeService } from '../../services-api/users/theme.service';
+import { WidgetLoaderComponent } from './widget-loader.component';
+
+/** Writes down what it was given. */
+@Component({
+  template: `{{ device()?.id ?? widget()?.type }} in {{ group()?.id }}, {{ displayNames() }},
+    {{ color() }}`,
+})
+class TileComponent {
+  readonly device = input<Device>();
+  readonly group = input<{ id: string } | null>();
+  readonly widget = input<Widget>();
+  readonly displayNames = input<boolean>();
+  readonly color = input<string>();
+}
+
+const tile = { component: 'tile', parameters: { color: 'red', unheardOf: 1 } };
+const icons = { default: {} };
+const theme: Partial<Theme> = {
+  id: 'plain',
+  devices: {
+    LIGHT: { item: tile, details: tile, icons },
+    SEQUENCE: { item: { ...tile, parameters: { displayNames: false } }, details: tile, icons },
+    STRANGE: { item: { component: 'gone' }, icons },
+  },
+  widgets: {
+    LIGHT_WIDGET: tile,
+    FEATURE: {
+      parameters: { color: 'blue' },
+      WEATHER_FORECAST_WIDGET: {
+        component: 'tile',
+        icon: 'tn-icon-calendar',
+        parameters: { borderColor: 'red', borderColorOff: 'grey' },
+      },
+    },
+  },
+};
+
+describe('loaders', () => {
+  let current: BehaviorSubject<Partial<Theme>>;
+  const devices = new Map<string, Device>();
+
+  beforeEach(() => {
+    current = new BehaviorSubject(theme);
+    for (const [id, information] of Object.entries({
+      lamp: { deviceType: 'LIGHT' },
+      'good-night': { automationType: 'SEQUENCE' },
+      stranger: { deviceType: 'STRANGE' },
+      new: null,
+    })) {
+      devices.set(id, new Device(id, information));
+    }
+    const get = (id?: string) => (id ? { id } : null);
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: ThemeService, useValue: { current } },
+        { provide: DeviceService, useValue: { get: (id: string) => devices.get(id) } },
+        { provide: GroupService, useValue: { get } },
+      ],
+    });
+    TestBed.inject(ComponentRegistryService).register('tile', TileComponent);
+  });
+
+  function show(type: Type<unknown>, inputs: Record<string, unknown>) {
+    const fixture = TestBed.createComponent(type);
+    const give = (inputs: Record<string, unknown>) => {
+      setInputs(fixture, inputs);
+      return text();
+    };
+    const text = () => {
+      fixture.detectChanges();
+      return fixture.nativeElement.textContent.replace(/\s+/g, ' ').trim();
+    };
+    give(inputs);
+    return { fixture, give, text };
+  }
+
+  it('give a tile what the list says, unless the theme says otherwise', () => {
+    const { fixture, give, text } = show(ProductItemLoaderComponent, {
+      deviceId: 'lamp',
+      groupId: 'hall',
+    });
+    expect(text()).toBe('lamp in hall, true, red');
+    expect(give({ deviceId: 'good-night', groupId: undefined })).toBe('good-night in , false,');
+    expect(fixture.nativeElement.dataset.qmComponentItem).toBe('good-night');
+  });
+
+  it('keep a tile until there is another, but never the details of another device', () => {
+    const item = show(ProductItemLoaderComponent, { deviceId: 'lamp' });
+    const details = show(ProductItemDetailsLoaderComponent, { infos: { deviceId: 'lamp' } });
+    expect(details.text()).toContain('lamp');
+
+    expect(item.give({ deviceId: 'stranger' })).toContain('lamp');
+    expect(details.give({ infos: { deviceId: 'stranger' } })).toBe('');
+    expect(item.give({ deviceId: 'new' })).toContain('lamp');
+    expect(details.give({ infos: { deviceId: 'new' } })).toBe('');
+
+    devices.get('new')!.receive({ deviceType: 'LIGHT' });
+    expect(item.text()).toContain('new');
+    expect(details.text()).toContain('new');
+  });
+
+  it('go on with what a tile was given first while its device is still loading', () => {
+    const { give, text } = show(ProductItemLoaderComponent, { deviceId: 'new', groupId: 'hall' });
+    expect(give({ deviceId: 'lamp' })).toBe('');
+    devices.get('new')!.receive({ deviceType: 'LIGHT' });
+    expect(text()).toContain('new in hall');
+  });
+
+  it('keep their views while the same theme is published again', () => {
+    const { fixture, text } = show(ProductItemLoaderComponent, { deviceId: 'lamp' });
+    const view = () => fixture.nativeElement.querySelector('ng-component');
+    const before = view();
+    current.next({ ...theme });
+    devices.get('lamp')!.change({ isOn: true });
+    text();
+    expect(view()).toBe(before);
+  });
+
+  it.each([
+    [{ type: 'LIGHT_WIDGET', deviceId: 'lamp' }, 'LIGHT_WIDGET in , , red'],
+    [{ type: 'FEATURE', featureType: 'WEATHER_FORECAST_WIDGET' }, 'FEATURE in , , blue'],
+    [{ type: 'FEATURE', featureType: 'CLOCK_WIDGET' }, ''],
+    [{ type: 'CLOCK_WIDGET' }, ''],
+  ])('find the view of the widget %j', (widget, expected) => {
+    expect(show(WidgetLoaderComponent, { widget }).text()).toBe(expected);
+  });
+});

@@ -1,0 +1,55 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  OnChanges,
+  input,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Subscription } from 'rxjs';
+import { DeviceService } from '../../services-api/devices/device.service';
+import { GroupService } from '../../services-api/groups/group.service';
+import { ChosenView, ChosenViewComponent, chooseView } from './chosen-view.component';
+import { ComponentRegistryService } from './component-registry.service';
+import { deviceEntry } from './device-entry';
+import { ThemeService } from '../../services-api/users/theme.service';
+
+/** What a device's detail page shows: the view that the theme names for the device's type. */
+@Component({
+  selector: 'tn-product-item-details-loader',
+  imports: [ChosenViewComponent],
+  template: '<tn-chosen-view [view]="view()" />',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'tn-column', '[attr.data-qm-component-details]': 'shownId()' },
+})
+export class ProductItemDetailsLoaderComponent implements OnChanges {
+  readonly infos = input.required<{ deviceId: string; groupId?: string }>();
+
+  protected readonly view = signal<ChosenView | undefined>(undefined);
+  protected readonly shownId = signal<string | null>(null);
+  private load?: Subscription;
+
+  constructor(
+    private readonly devices: DeviceService,
+    private readonly groups: GroupService,
+    private readonly theme: ThemeService,
+    private readonly registry: ComponentRegistryService,
+    private readonly destroyRef: DestroyRef,
+  ) {}
+
+  ngOnChanges(): void {
+    this.load?.unsubscribe();
+    const { deviceId, groupId } = this.infos();
+    const device = this.devices.get(deviceId);
+    const group = groupId ? this.groups.get(groupId) : null;
+    if (!device) return;
+    this.load = deviceEntry(this.theme, device)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((entry) => {
+        const view = chooseView(this.registry, entry?.details, { device, group });
+        this.view.set(view);
+        if (view) this.shownId.set(device.id);
+      });
+  }
+}

@@ -1,0 +1,70 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  OnInit,
+  input,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { filter, take } from 'rxjs';
+import { ViewEntry } from '../../../../theme/theme';
+import { Device } from '../../services-api/devices/device';
+import { Group } from '../../services-api/groups/group';
+import { ChosenView, ChosenViewComponent, chooseView } from './chosen-view.component';
+import { ComponentRegistryService } from './component-registry.service';
+
+/** The view for one value of a property. */
+export interface Choice extends ViewEntry {
+  value?: unknown;
+}
+
+/** Lets a property of the device choose its tile or detail page. It chooses once. */
+@Component({
+  selector: 'tn-switch',
+  imports: [ChosenViewComponent],
+  template: '<tn-chosen-view [view]="view()" />',
+  host: { class: 'tn-column' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SwitchComponent implements OnInit {
+  readonly device = input.required<Device>();
+  readonly group = input<Group | null>();
+  readonly switchParameter = input('');
+  /** The first whose value equals the property's. */
+  readonly components = input<Choice[]>([]);
+
+  // Passed on
+  readonly noActionOnClick = input<boolean>();
+  readonly displayNames = input<boolean>();
+  readonly displayGroupName = input(false);
+
+  protected readonly view = signal<ChosenView | undefined>(undefined);
+
+  constructor(
+    private readonly registry: ComponentRegistryService,
+    private readonly destroyRef: DestroyRef,
+  ) {}
+
+  ngOnInit(): void {
+    this.device()
+      .information.pipe(
+        filter((information) => !!information),
+        take(1),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe((information) => {
+        const value = information[this.switchParameter()];
+        const choice = this.components().find((choice) => choice.value === value);
+        this.view.set(
+          chooseView(this.registry, choice, {
+            device: this.device(),
+            group: this.group(),
+            noActionOnClick: this.noActionOnClick(),
+            displayNames: this.displayNames(),
+            displayGroupName: this.displayGroupName(),
+          }),
+        );
+      });
+  }
+}

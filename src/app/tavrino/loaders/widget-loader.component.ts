@@ -1,0 +1,59 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  OnInit,
+  input,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { distinctUntilKeyChanged } from 'rxjs';
+import { Theme, ViewEntry } from '../../../../theme/theme';
+import { Widget } from '../../services-api/users/favorite';
+import { ChosenView, ChosenViewComponent, chooseView } from './chosen-view.component';
+import { ComponentRegistryService } from './component-registry.service';
+import { ThemeService } from '../../services-api/users/theme.service';
+
+/** One widget of the dashboard: the view that the theme names for the widget's type. */
+@Component({
+  selector: 'db-widget-loader',
+  imports: [ChosenViewComponent],
+  template: '<tn-chosen-view [view]="view()" />',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: {
+    '[attr.data-qm-component-widget]': 'shown()?.type',
+    '[attr.data-qm-component-item]': 'shown()?.deviceId',
+    '[attr.data-qm-component-group]': 'shown()?.groupId',
+  },
+})
+export class WidgetLoaderComponent implements OnInit {
+  readonly widget = input.required<Widget>();
+
+  protected readonly view = signal<ChosenView | undefined>(undefined);
+  protected readonly shown = signal<Widget | null>(null);
+
+  constructor(
+    private readonly theme: ThemeService,
+    private readonly registry: ComponentRegistryService,
+    private readonly destroyRef: DestroyRef,
+  ) {}
+
+  ngOnInit(): void {
+    const widget = this.widget();
+    this.theme.current
+      .pipe(distinctUntilKeyChanged('id'), takeUntilDestroyed(this.destroyRef))
+      .subscribe((theme) => {
+        const view = chooseView(this.registry, widgetEntry(theme, widget), { widget });
+        if (!view) return;
+        this.view.set(view);
+        this.shown.set(widget);
+      });
+  }
+}
+
+/** Views of features are all given the same, and read their own icon and colours from the theme. */
+function widgetEntry({ widgets }: Theme, { type, featureType }: Widget): ViewEntry | undefined {
+  if (type !== 'FEATURE') return widgets[type];
+  const feature = featureType && widgets.FEATURE?.[featureType];
+  return feature && { component: feature.component, parameters: widgets.FEATURE!.parameters };
+}

@@ -1,0 +1,35 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { Observable } from 'rxjs';
+import { DeviceService } from '../../../services-api/devices/device.service';
+import { GroupService } from '../../../services-api/groups/group.service';
+import { ContextMenuSkeletonModalComponent } from '../../frames/context-menu-skeleton-modal/context-menu-skeleton-modal.component';
+
+/** What the box says about a device or a group in free words. */
+@Component({
+  selector: 'tn-detail-header-info-context-menu',
+  imports: [AsyncPipe, ContextMenuSkeletonModalComponent],
+  template: `
+    @if (information$) {
+      <tn-context-menu-skeleton-modal>
+        @if (information$ | async; as information) {
+          <p>{{ information.itemDescription }}</p>
+        }
+      </tn-context-menu-skeleton-modal>
+    }
+  `,
+  styles:
+    'p { margin: 0; font-size: var(--tn-text-l); overflow-wrap: anywhere; white-space: pre-line }',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DetailHeaderInfoContextMenuComponent {
+  protected readonly information$?: Observable<{ itemDescription?: string } | null>;
+
+  constructor(route: ActivatedRoute, devices: DeviceService, groups: GroupService) {
+    const { itemId, itemType } = route.snapshot.params;
+    if (!itemType) return;
+    const item = itemType === 'group' ? groups.get(itemId) : devices.get(itemId);
+    this.information$ = item?.information;
+  }
+}

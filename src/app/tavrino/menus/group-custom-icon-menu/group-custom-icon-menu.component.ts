@@ -1,0 +1,62 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Observable, combineLatest, filter, map } from 'rxjs';
+import { Theme } from '../../../../../theme/theme';
+import { Group } from '../../../services-api/groups/group';
+import { GroupService } from '../../../services-api/groups/group.service';
+import { TabletService } from '../../../tablet.service';
+import { ContextMenuSkeletonModalComponent } from '../../frames/context-menu-skeleton-modal/context-menu-skeleton-modal.component';
+import { IconChoiceComponent } from '../../icons/icon-choice.component';
+import { IconModel } from '../../icons/icon-model';
+import { ThemeService } from '../../../services-api/users/theme.service';
+
+/** Gives a room an icon in place of a picture. */
+@Component({
+  selector: 'tn-group-custom-icon-menu',
+  imports: [AsyncPipe, ContextMenuSkeletonModalComponent, IconChoiceComponent, TranslatePipe],
+  template: `
+    <tn-context-menu-skeleton-modal [title]="'OPTIONS' | translate">
+      @if (icons | async; as icons) {
+        <tn-icon-choice [icons]="icons" (choose)="selectIcon($event)" />
+      }
+    </tn-context-menu-skeleton-modal>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class GroupCustomIconMenuComponent {
+  protected readonly icons: Observable<IconModel[]>;
+  private readonly group: Group;
+
+  constructor(
+    route: ActivatedRoute,
+    groups: GroupService,
+    theme: ThemeService,
+    private readonly tablet: TabletService,
+  ) {
+    this.group = groups.get(route.snapshot.params['groupId'])!;
+    const information$ = this.group.information.pipe(filter((information) => !!information));
+    this.icons = combineLatest([theme.current, information$]).pipe(
+      map(([{ defaultIcons }, { itemData }]) => iconModels(defaultIcons, itemData?.['image'])),
+    );
+  }
+
+  /** Closes the screen of the group's picture as well, once the box has stored the choice. */
+  protected async selectIcon({ label }: IconModel): Promise<void> {
+    try {
+      await this.group.updateItemData({ image: label });
+    } catch {
+      return; // The user has been told, and may choose again
+    }
+    void this.tablet.popDetail();
+  }
+}
+
+const iconModels = (defaultIcons: Theme['defaultIcons'], image: unknown): IconModel[] =>
+  Object.entries(defaultIcons).flatMap(([category, icons]) =>
+    Object.entries(icons).map(([name, icon]) => {
+      const label = `${category}//${name}`;
+      return { icon, label, selected: label === image };
+    }),
+  );

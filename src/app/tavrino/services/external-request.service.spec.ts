@@ -1,0 +1,45 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { DeviceInfo } from '../../../platform/device-info';
+import { NativeHttp } from '../../../platform/native-http';
+import { ExternalRequestService, PlatformEnum } from './external-request.service';
+
+describe('ExternalRequestService', () => {
+  const headers = { Authorization: 'Basic abc' };
+  const download = vi.fn(async (_url: string, _headers: object, file: string) => `cache/${file}`);
+
+  function start(deviceInfo: Partial<DeviceInfo>): ExternalRequestService {
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        { provide: DeviceInfo, useValue: deviceInfo },
+        { provide: NativeHttp, useValue: { download } },
+      ],
+    });
+    return TestBed.inject(ExternalRequestService);
+  }
+
+  it('stores the picture on phones', async () => {
+    const requests = start({ isMobile: true, isNative: true, system: 'ios' });
+    expect(await requests.getJpegImageRequest('http://camera', headers, 'door')).toBe(
+      'cache/door.jpg',
+    );
+    expect(download).toHaveBeenCalledWith('http://camera', headers, 'door.jpg');
+  });
+
+  it.each([
+    [{ isMobile: false, isNative: false, system: 'electron' } as const, PlatformEnum.Desktop],
+    [{ isMobile: true, isNative: false, system: 'android' } as const, PlatformEnum.Dev],
+  ])('gives the picture itself on %j', async (deviceInfo, platform) => {
+    const requests = start(deviceInfo);
+    expect(requests.whichPlatform()).toBe(platform);
+
+    const picture = requests.getJpegImageRequest('http://camera', headers);
+    const answer = TestBed.inject(HttpTestingController).expectOne('http://camera');
+    expect(answer.request.headers.get('Authorization')).toBe('Basic abc');
+    answer.flush(new Blob());
+    expect(await picture).toBeInstanceOf(Blob);
+  });
+});

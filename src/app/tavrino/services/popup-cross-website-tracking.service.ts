@@ -1,0 +1,56 @@
+import { HttpBackend, HttpClient } from '@angular/common/http';
+import { Injectable } from '@angular/core';
+import { AlertController } from '@ionic/angular/alert-controller';
+import { TranslateService } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import { DeviceInfo } from '../../../platform/device-info';
+import { ExternalPages } from '../../../platform/external-pages';
+
+/** iPhones keep back the cookie that pictures of the box need, until the user allows it to the app. */
+@Injectable({ providedIn: 'root' })
+export class PopupCrossWebsiteTrackingService {
+  /** Once in each run is enough. */
+  private popupConsentCookieIsDisplayed = false;
+  /** Goes past the app's interceptor: a refused probe is no error to report. */
+  private readonly http: HttpClient;
+
+  constructor(
+    private readonly deviceInfo: DeviceInfo,
+    private readonly externalPages: ExternalPages,
+    private readonly alerts: AlertController,
+    private readonly translate: TranslateService,
+    backend: HttpBackend,
+  ) {
+    this.http = new HttpClient(backend);
+  }
+
+  /** Asks for a picture as a page would, and tells the user if the box misses the cookie. */
+  checkIfResourceAvailable(urlResource: string): void {
+    const { system, isNative } = this.deviceInfo;
+    if (system !== 'ios' || !isNative || this.popupConsentCookieIsDisplayed) return;
+    this.http.get(urlResource, { withCredentials: true, responseType: 'blob' }).subscribe({
+      error: ({ status }) => {
+        if (status === 401 && !this.popupConsentCookieIsDisplayed) void this.openPopupConsent();
+      },
+    });
+  }
+
+  async openPopupConsent(): Promise<void> {
+    this.popupConsentCookieIsDisplayed = true;
+    const text = (key: string) => firstValueFrom(this.translate.get(`USER_CONSENT_COOKIES.${key}`));
+    const alert = await this.alerts.create({
+      header: await text('TITLE'),
+      message: await text('MESSAGE'),
+      cssClass: 'user-consent-cookies',
+      backdropDismiss: false,
+      buttons: [
+        { text: await text('BUTTONS.DECLINE'), role: 'cancel', cssClass: 'secondary' },
+        {
+          text: await text('BUTTONS.ACCEPT'),
+          handler: () => this.externalPages.openAppSettings(),
+        },
+      ],
+    });
+    await alert.present();
+  }
+}

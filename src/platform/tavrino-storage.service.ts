@@ -1,0 +1,62 @@
+import { Injectable } from '@angular/core';
+import { createStore, get, set } from 'idb-keyval';
+import { Observable, ReplaySubject, distinctUntilChanged, shareReplay } from 'rxjs';
+import { KEYCHAIN, SecureEntries, SecureStore } from './secure-store';
+
+export interface StorageItem<T = unknown> {
+  key: string;
+  /** Null while nothing is stored under the key. */
+  value: T | null;
+}
+
+/** Settings and choices that belong to this device and not to the user or the box. */
+@Injectable({ providedIn: 'root' })
+export class TavrinoStorageService {
+  private readonly database = createStore('VARKO__.__TAVRINO_CLIENT', 'keyval');
+  private readonly latestItems = new Map<string, ReplaySubject<StorageItem>>();
+  private credentials?: SecureEntries;
+
+  constructor(private readonly secureStore: SecureStore) {}
+
+  async set(key: string, value: unknown): Promise<void> {
+    await set(key, value, this.database);
+    this.latestItem(key).next({ key, value });
+  }
+
+  /** The stored value alone; fails where the store can't be read, while `get` then stays silent. */
+  async read<T = unknown>(key: string): Promise<T | null> {
+    return (await get<T>(key, this.database)) ?? null;
+  }
+
+  /** The stored value and every later one. A text, number or boolean isn't repeated while it stays the same. */
+  get<T = unknown>(key: string): Observable<StorageItem<T>> {
+    const latestItem = this.latestItem(key);
+    this.read(key).then(
+      (value) => latestItem.next({ key, value }),
+      (error) => console.log(`The setting ${key} can't be read`, error),
+    );
+    return (latestItem as Observable<StorageItem<T>>).pipe(
+      distinctUntilChanged((before, now) => before.value === now.value),
+      shareReplay({ bufferSize: 1, refCount: true }),
+    );
+  }
+
+  /** Whether the phone remembers a login for the box with this serial number. */
+  async hasCredentials(serverName: string): Promise<boolean> {
+    try {
+      this.credentials = await this.secureStore.open(KEYCHAIN);
+    } catch (error) {
+      console.log('The secure store does not open', error);
+    }
+    return !!(await this.credentials?.get(serverName).catch(() => null));
+  }
+
+  private latestItem(key: string): ReplaySubject<StorageItem> {
+    let item = this.latestItems.get(key);
+    if (!item) {
+      item = new ReplaySubject(1);
+      this.latestItems.set(key, item);
+    }
+    return item;
+  }
+}
