@@ -6,6 +6,7 @@ import { Box } from './box/box';
 import { BoxServer, isBoxPath, isWelcome } from './box/box-server';
 import { answerSnapshot, CAMERA_HOST } from './outside/camera-server';
 import { answerControl } from './controls/controls';
+import type { Demo } from './controls/demo';
 import { Faults } from './controls/faults';
 import { furnish } from './house';
 import { outsidePage } from './outside/outside';
@@ -16,17 +17,7 @@ import { USERS } from './box/users';
 /** The built app; the variable APP names another build of it. */
 const APP_FOLDER = process.env['APP'] ?? fileURLToPath(new URL('../dist/browser', import.meta.url));
 
-export interface Demo {
-  /** Where the app is served, and the first box answers. */
-  url: string;
-  /** The box of the house, and a second one at another address. */
-  boxes: [Box, Box];
-  log: RequestLog;
-  faults: Faults;
-  /** What each device's own system keeps for the app, such as remembered logins. */
-  vaults: Map<string, Record<string, string>>;
-  close(): Promise<void>;
-}
+export type { Demo };
 
 /** Starts the simulated home; port 0 takes any free one. */
 export async function startDemo({ port = 0, appFolder = APP_FOLDER } = {}): Promise<Demo> {

@@ -1,5 +1,6 @@
 import { Refusal } from './refusal';
-import { Content, decode, Question, route } from './routes';
+import { Content } from './content';
+import { decode, Question, route } from './routes';
 
 /** What a box answers besides its items. */
 export const boxRoutes = [

@@ -9,7 +9,8 @@ import { TOPIC } from './home';
 import { itemRoutes } from './item-routes';
 import { Refusal } from './refusal';
 import { LogEntry, RequestLog } from '../controls/request-log';
-import { Content, findRoute, Question } from './routes';
+import { Content } from './content';
+import { findRoute, Question } from './routes';
 import { claimedLogin, PROBE, User } from './users';
 
 /** The event channel: an address with a literal star. */

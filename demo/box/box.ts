@@ -1,7 +1,7 @@
 import { WebSocketServer } from 'ws';
 import { watchGroups } from './group-members';
 import { Home, Item } from './home';
-import { Content } from './routes';
+import { Content } from './content';
 import { Logins, User } from './users';
 
 export interface BoxOptions {

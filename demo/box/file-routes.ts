@@ -3,7 +3,8 @@ import { Properties } from './home';
 import { resource } from '../house/recordings';
 import { drawGarden } from '../outside/pictures';
 import { Refusal } from './refusal';
-import { Content, Question, route } from './routes';
+import { Content } from './content';
+import { Question, route } from './routes';
 
 /** Pictures: those of the cameras, and those that people give to their rooms. */
 export const fileRoutes = [

@@ -15,15 +15,6 @@ export interface Question {
   json(): unknown;
 }
 
-/** Anything but JSON: a page, a picture. */
-export class Content {
-  constructor(
-    readonly data: string | Buffer,
-    readonly type: string,
-    readonly headers: Record<string, string> = {},
-  ) {}
-}
-
 type Answer = (question: Question) => unknown;
 
 interface Route {

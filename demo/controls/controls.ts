@@ -7,7 +7,7 @@ import { editContent } from '../box/group-members';
 import { Home, Item, Properties } from '../box/home';
 import { addManyLights, flood } from './many-lights';
 import { sendNotification } from '../rules/notifications';
-import type { Demo } from '../server';
+import { Demo } from './demo';
 
 /** Puts a new device into a group, the root group when none is named. */
 export function addDevice(home: Home, properties: Properties, groupId = 'fim:group:root'): Item {

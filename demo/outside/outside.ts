@@ -1,4 +1,4 @@
-import { Content } from '../box/routes';
+import { Content } from '../box/content';
 
 const page = (title: string, text: string, script = '') =>
   new Content(

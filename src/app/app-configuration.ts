@@ -1,14 +1,34 @@
-import type { AttributeChecks, DefaultValues } from './services-api/devices/device-state';
-import type { DEVICE_TYPE } from './services-api/devices/DEVICE_TYPE';
-
 /** Settings and limits that several places of the app share. Times are in milliseconds. */
 export const appConfiguration = {
   /** How long a toast stays. */
   errorPopInTimeOut: 4000,
   /** How long a widget tells that its command was sent. */
   pulseCommandOnTextTimeout: 4000,
+  /** How long the tile and the page of a KNX scene tell that it was launched or recorded. */
+  KNXSceneCommandOnTextTimeout: 3000,
+  /** How long the widget of a KNX scene looks pressed. */
+  knxSceneWidgetTimeout: 3000,
+  /** How long the views of a group's thermostats tell that a command was sent. */
+  thermostatsDefaultTimeout: 3000,
+  /** How long a notice stays that closes by itself. */
+  notificationPopupTimeout: 5000,
+
+  /** The pause between two snapshots in a camera's widget. */
+  cameraWidgetRefreshTime: 2000,
+  /** The same once several in a row have failed. */
+  cameraWidgetErrorRefreshTime: 30_000,
+  /** The pause between two snapshots on a camera's page. */
+  cameraDetailRefreshTime: 500,
+  /** The same once several in a row have failed. */
+  cameraErrorRefreshTime: 5000,
+  /** A chart that nobody has touched for so long loads its newest values. */
+  refreshChartTime: 900_000,
+
+  /** How many notifications the journal shows at first, and adds whenever the user gets to their end. */
+  notificationJournalInfiniteScrollSteps: 20,
   /** How many widgets the dashboard shows at first, and adds whenever the user gets to their end. */
   scrollWidgetStep: 12,
+
   /** Users who have chosen no theme see this one; the others build on it. */
   defaultTheme: 'monochromatic',
 
@@ -20,6 +40,8 @@ export const appConfiguration = {
 
   /** The most favourites that a dashboard may hold, at home and away each. */
   maximumFavorites: 30,
+  /** The same for its widgets. */
+  maximumWidgets: 50,
 
   /** The most that a sequence may hold. */
   maximumActions: 50,
@@ -31,112 +53,4 @@ export const appConfiguration = {
     WEATHER_FORECAST: { uid: 'fim:weatherforecast:service' },
     PRESENCE_SIMULATION: { uid: 'fim:presencesimulation:service' },
   },
-
-  /** New users find these on their dashboard. */
-  DEFAULT_DEVICES: [
-    'LIGHT',
-    'GLOBAL_HEATING_CONTROL',
-    'THERMOSTAT',
-    'TADO_THERMOSTAT',
-    'WEATHER_STATION',
-    'INTRUSION_CENTRAL',
-    'ALARM_AREA',
-    'CAMERA',
-  ] satisfies DEVICE_TYPE[] as DEVICE_TYPE[],
-
-  /** Kinds of devices as people look for them. A type belongs to the first that lists it. */
-  CATEGORIES: [
-    { name: 'LIGHTS', deviceTypes: ['LIGHT'] },
-    { name: 'LIGHTS_GROUP', deviceTypes: ['GROUP_LIGHTS'] },
-    { name: 'SHUTTERS', deviceTypes: ['SHUTTER', 'SHUTTER_EXTENDED', 'SHUTTER_BLINDS'] },
-    { name: 'SHUTTERS_GROUP', deviceTypes: ['GROUP_SHUTTERS'] },
-    {
-      name: 'TEMPERATURES',
-      deviceTypes: [
-        'THERMOSTAT',
-        'TADO_THERMOSTAT',
-        'VIRTUAL_THERMOSTAT',
-        'GLOBAL_HEATING_CONTROL',
-        'HOT_WATER',
-      ],
-    },
-    { name: 'THERMOSTATS_GROUP', deviceTypes: ['GROUP_THERMOSTATS'] },
-    { name: 'VENTILATIONS', deviceTypes: ['VENTILATION'] },
-    { name: 'SWITCHED_SOCKETS', deviceTypes: ['SWITCHED_SOCKET'] },
-    { name: 'ENERGY', deviceTypes: ['ELECTRICITY', 'GAS', 'WATER', 'MIREL'] },
-    { name: 'CAMERAS', deviceTypes: ['CAMERA', 'DOORPHONE'] },
-    { name: 'DOORPHONE', deviceTypes: ['IP_OUTDOOR_STATION'] },
-    { name: 'STRIKES', deviceTypes: ['STRIKE'] },
-    { name: 'SECURITY', deviceTypes: ['ALARM_AREA', 'INTRUSION_CENTRAL'] },
-    { name: 'WEATHER', deviceTypes: ['WEATHER_STATION', 'WEATHER_AUTOMATISM'] },
-    {
-      name: 'SENSORS',
-      deviceTypes: [
-        'TEMPERATURE',
-        'HUMIDITY',
-        'CO2',
-        'LUMINOSITY',
-        'WIND',
-        'RAIN',
-        'SMOKE',
-        'BINARY_INPUT',
-      ],
-    },
-    { name: 'AUDIOS', deviceTypes: ['AUDIO'] },
-    { name: 'KNX_SCENE', deviceTypes: ['KNX_SCENE'] },
-    {
-      name: 'GENERIC_DEVICES',
-      deviceTypes: [
-        'GENERIC_DEVICE',
-        'GENERIC_DEVICE_DEAD_MAN',
-        'GENERIC_DEVICE_ON_OFF',
-        'GENERIC_DEVICE_PULSE',
-        'PRIORITY',
-      ],
-    },
-    { name: 'URL', deviceTypes: ['URL'] },
-    { name: 'SEQUENCES', automationTypes: ['VESTROBE', 'SEQUENCE'] },
-  ] as Category[],
-
-  /** Properties that tell a device's state: one without a value makes the device unstable. */
-  attributesToCheck: {
-    LIGHT: ['isOn', 'intensity'],
-    SWITCHED_SOCKET: ['isOn'],
-    GENERIC_DEVICE_ON_OFF: ['isOn'],
-    SHUTTER: ['openState'],
-    SHUTTER_EXTENDED: ['position'],
-    SHUTTER_BLINDS: ['position', 'slatsAngle'],
-    THERMOSTAT: ['temperatureSetpoint', 'operatingMode', 'heatingCoolingMode'],
-    VIRTUAL_THERMOSTAT: ['temperatureSetpoint', 'operatingMode', 'heatingCoolingMode'],
-    TADO_THERMOSTAT: ['temperatureSetpoint', 'operatingMode'],
-    GLOBAL_HEATING_CONTROL: [
-      'heatingMode',
-      { name: 'globalHeatingZones', properties: ['mode', 'status'] },
-    ],
-    HOT_WATER: ['hotWaterMode'],
-    VENTILATION: ['speed'],
-    ALARM_AREA: ['isArmed'],
-    INTRUSION_CENTRAL: ['isArmedAggregate', { name: 'alarmZones', properties: ['isArmed'] }],
-    WEATHER_AUTOMATISM: ['isPresent', { name: 'shadingFronts', properties: ['status'] }],
-    BINARY_INPUT: ['booleanState'],
-  } as AttributeChecks,
-
-  /** What screens show in place of a property without a value. */
-  defaultValues: {
-    LIGHT: { isOn: false, _CUSTOM: { intensity: 0 } },
-    SWITCHED_SOCKET: { isOn: false },
-    GENERIC_DEVICE_ON_OFF: { isOn: false },
-    SHUTTER: { openState: 'PARTIALLY_OPEN' },
-    SHUTTER_EXTENDED: { position: 50 },
-    SHUTTER_BLINDS: { position: 50, slatsAngle: 50 },
-    HOT_WATER: { hotWaterMode: 'AUTO' },
-    VENTILATION: { _CUSTOM: { speed: [0, 0] } },
-    WEATHER_AUTOMATISM: { isPresent: false, _CUSTOM: { shadingFronts: { status: false } } },
-  } as DefaultValues,
 };
-
-export interface Category {
-  name: string;
-  deviceTypes?: DEVICE_TYPE[];
-  automationTypes?: DEVICE_TYPE[];
-}

@@ -4,5 +4,12 @@ import { SensorModule } from './sensor/sensor.module';
 import { TavrinoModule } from './tavrino/tavrino.module';
 
 /** The features whose views the theme names. All of them stand ready before the first screen. */
-@NgModule({ imports: [TavrinoModule, LightRgbModule, SensorModule] })
+@NgModule({
+  imports: [
+    TavrinoModule,
+    // The features, by the alphabet
+    LightRgbModule,
+    SensorModule,
+  ],
+})
 export class AppModule {}

@@ -14,7 +14,7 @@ import {
 import { filter, firstValueFrom } from 'rxjs';
 import { DeviceInfo } from '../platform/device-info';
 import { PageState } from './panes/page-state';
-import { page } from './panes/pane-routes';
+import { page } from './panes/page';
 import { PaneUrlSerializer } from './panes/pane-url-serializer';
 import { PlaceholderComponent } from './panes/placeholder.component';
 import { StackOutlet } from './panes/stack-outlet';
@@ -60,15 +60,11 @@ describe('TabletService', () => {
     TestBed.configureTestingModule({
       providers: [
         provideRouter([
-          ...page('dashboard', load),
-          ...page('navigation/:idGroups?', load),
-          ...page('device-details/:deviceId/:groupId/:passCode?', load, { pane: 'detail' }),
-          ...page('device-settings-menu/:deviceId/:groupId/:color/:type?', load, {
-            pane: 'settings',
-          }),
-          ...page('context-menu/:deviceId', () => Promise.resolve(ActionsPage), {
-            pane: 'actions',
-          }),
+          ...page('master', 'dashboard', load, { canActivate: [] }),
+          ...page('master', 'navigation/:idGroups?', load, { canActivate: [] }),
+          ...page('detail', 'device-details/:deviceId/:groupId/:passCode?', load),
+          ...page('settings', 'device-settings-menu/:deviceId/:groupId/:color/:type?', load),
+          ...page('actions', 'context-menu/:deviceId', ActionsPage),
           ...(['detail', 'settings', 'actions'] as const).map((outlet) => ({
             path: 'empty',
             outlet,

@@ -1,4 +1,7 @@
-import { Credentials } from '../../discovery/credentials';
+interface Credentials {
+  login: string | null;
+  password: string | null;
+}
 
 /** What a socket tells of itself; the details are for the console. */
 export interface SocketListener {

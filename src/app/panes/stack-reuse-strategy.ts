@@ -6,7 +6,13 @@ import {
   Router,
 } from '@angular/router';
 import { PlaceholderComponent } from './placeholder.component';
-import type { StackOutlet } from './stack-outlet';
+
+/** Where the covered pages of one pane wait. */
+export interface PageStack {
+  find(address: string): { handle: DetachedRouteHandle } | undefined;
+  keep(address: string, handle: DetachedRouteHandle): void;
+  release(address: string): void;
+}
 
 /** The address of a page within its own pane. */
 export const pageAddress = (route: ActivatedRouteSnapshot): string =>
@@ -22,7 +28,7 @@ export const startsAnew = ({ component, routeConfig }: ActivatedRouteSnapshot): 
  */
 @Injectable({ providedIn: 'root' })
 export class StackReuseStrategy extends BaseRouteReuseStrategy {
-  readonly outlets = new Map<string, StackOutlet>();
+  readonly outlets = new Map<string, PageStack>();
   /** The router needs this class to be made, so it can only be asked for later. */
   private readonly injector = inject(Injector);
 
@@ -50,7 +56,7 @@ export class StackReuseStrategy extends BaseRouteReuseStrategy {
   }
 
   /** The stacking outlet that keeps this page; pages inside a page have none. */
-  private outletOf(route: ActivatedRouteSnapshot): StackOutlet | undefined {
+  private outletOf(route: ActivatedRouteSnapshot): PageStack | undefined {
     const [, ...parents] = route.parent!.pathFromRoot; // the first is the app itself
     const isInsidePage = parents.some(({ component }) => component);
     return isInsidePage || !route.component || startsAnew(route)

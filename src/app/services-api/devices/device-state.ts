@@ -1,33 +1,13 @@
-import { appConfiguration } from '../../app-configuration';
 import { Information } from '../items/api-item';
 import { DeviceInformation } from './device-information';
 import { DEVICE_TYPE } from './DEVICE_TYPE';
-
-/** For each device type: properties, or lists with the properties of their elements. */
-export type AttributeChecks = {
-  [T in DEVICE_TYPE]?: (string | { name: string; properties: string[] })[];
-};
-
-/** For each device type: the values of properties that have none. */
-export type DefaultValues = {
-  [T in DEVICE_TYPE]?: Record<string, unknown> & { _CUSTOM?: CustomDefaults };
-};
-
-interface CustomDefaults {
-  globalHeatingZones?: Information;
-  alarmZones?: Information;
-  shadingFronts?: Information;
-  /** For ventilations that count in percent, and for the others. */
-  speed?: [number, number];
-  /** For dimmable lights. */
-  intensity?: number;
-}
+import { CustomDefaults, attributesToCheck, defaultValues } from './state-properties';
 
 const LISTS = ['globalHeatingZones', 'alarmZones', 'shadingFronts'] as const;
 
 /** How many of the properties that matter for its type have no value. */
 export function getNullAttributesCount(information: DeviceInformation): number {
-  const checks = appConfiguration.attributesToCheck[information.deviceType as DEVICE_TYPE] ?? [];
+  const checks = attributesToCheck[information.deviceType as DEVICE_TYPE] ?? [];
   let count = 0;
   for (const check of checks) {
     if (typeof check === 'string') {
@@ -101,11 +81,11 @@ function setDefaults(information: DeviceInformation): void {
   const type = information.deviceType as DEVICE_TYPE;
   const isUnused =
     information.operatingMode === null && information.operatingModeFormat === 'DONT_USE';
-  if (isUnused && appConfiguration.attributesToCheck[type]?.includes('operatingMode')) {
+  if (isUnused && attributesToCheck[type]?.includes('operatingMode')) {
     information.operatingMode = 'COMFORT';
   }
 
-  const defaults = appConfiguration.defaultValues[type];
+  const defaults = defaultValues[type];
   if (!defaults) return;
   if (defaults._CUSTOM) setCustomDefaults(information, defaults._CUSTOM);
   for (const name in defaults) {

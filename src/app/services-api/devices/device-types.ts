@@ -18,3 +18,75 @@ export const DEVICE_TYPES = Object.values(DEVICE_TYPE).map((type) => ({
   type,
   enableCustomIcon: WITH_CUSTOM_ICONS.includes(type),
 }));
+
+export interface Category {
+  name: string;
+  deviceTypes?: DEVICE_TYPE[];
+  automationTypes?: DEVICE_TYPE[];
+}
+
+/** New users find these on their dashboard. */
+export const DEFAULT_DEVICES: DEVICE_TYPE[] = [
+  'LIGHT',
+  'GLOBAL_HEATING_CONTROL',
+  'THERMOSTAT',
+  'TADO_THERMOSTAT',
+  'WEATHER_STATION',
+  'INTRUSION_CENTRAL',
+  'ALARM_AREA',
+  'CAMERA',
+];
+
+/** Kinds of devices as people look for them. A type belongs to the first that lists it. */
+export const CATEGORIES: Category[] = [
+  { name: 'LIGHTS', deviceTypes: ['LIGHT'] },
+  { name: 'LIGHTS_GROUP', deviceTypes: ['GROUP_LIGHTS'] },
+  { name: 'SHUTTERS', deviceTypes: ['SHUTTER', 'SHUTTER_EXTENDED', 'SHUTTER_BLINDS'] },
+  { name: 'SHUTTERS_GROUP', deviceTypes: ['GROUP_SHUTTERS'] },
+  {
+    name: 'TEMPERATURES',
+    deviceTypes: [
+      'THERMOSTAT',
+      'TADO_THERMOSTAT',
+      'VIRTUAL_THERMOSTAT',
+      'GLOBAL_HEATING_CONTROL',
+      'HOT_WATER',
+    ],
+  },
+  { name: 'THERMOSTATS_GROUP', deviceTypes: ['GROUP_THERMOSTATS'] },
+  { name: 'VENTILATIONS', deviceTypes: ['VENTILATION'] },
+  { name: 'SWITCHED_SOCKETS', deviceTypes: ['SWITCHED_SOCKET'] },
+  { name: 'ENERGY', deviceTypes: ['ELECTRICITY', 'GAS', 'WATER', 'MIREL'] },
+  { name: 'CAMERAS', deviceTypes: ['CAMERA', 'DOORPHONE'] },
+  { name: 'DOORPHONE', deviceTypes: ['IP_OUTDOOR_STATION'] },
+  { name: 'STRIKES', deviceTypes: ['STRIKE'] },
+  { name: 'SECURITY', deviceTypes: ['ALARM_AREA', 'INTRUSION_CENTRAL'] },
+  { name: 'WEATHER', deviceTypes: ['WEATHER_STATION', 'WEATHER_AUTOMATISM'] },
+  {
+    name: 'SENSORS',
+    deviceTypes: [
+      'TEMPERATURE',
+      'HUMIDITY',
+      'CO2',
+      'LUMINOSITY',
+      'WIND',
+      'RAIN',
+      'SMOKE',
+      'BINARY_INPUT',
+    ],
+  },
+  { name: 'AUDIOS', deviceTypes: ['AUDIO'] },
+  { name: 'KNX_SCENE', deviceTypes: ['KNX_SCENE'] },
+  {
+    name: 'GENERIC_DEVICES',
+    deviceTypes: [
+      'GENERIC_DEVICE',
+      'GENERIC_DEVICE_DEAD_MAN',
+      'GENERIC_DEVICE_ON_OFF',
+      'GENERIC_DEVICE_PULSE',
+      'PRIORITY',
+    ],
+  },
+  { name: 'URL', deviceTypes: ['URL'] },
+  { name: 'SEQUENCES', automationTypes: ['VESTROBE', 'SEQUENCE'] },
+];

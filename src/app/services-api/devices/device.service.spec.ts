@@ -3,7 +3,7 @@ import { BehaviorSubject, Observable, firstValueFrom, of } from 'rxjs';
 import { Item, Properties } from '../../../../demo/box/home';
 import { build, device, group as room } from '../../../../demo/house/plan';
 import { services } from '../../../../demo/house/services';
-import { appConfiguration } from '../../app-configuration';
+import { CATEGORIES } from './device-types';
 import { Device } from './device';
 import { DeviceService } from './device.service';
 import { Group } from '../groups/group';
@@ -113,7 +113,7 @@ describe('DeviceService', () => {
       new Group('other', { devices: members }),
     ];
     const query$ = new BehaviorSubject(query);
-    const found = record(of(groups).pipe(devices.search(query$, appConfiguration.CATEGORIES)));
+    const found = record(of(groups).pipe(devices.search(query$, CATEGORIES)));
     expect(names(found[0])).toEqual(expected);
 
     box.home.change(box.home.get(LAMP), { isOn: true });

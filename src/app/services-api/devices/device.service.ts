@@ -11,7 +11,7 @@ import {
 import { DeviceService as DeviceClient } from '../../../../codegen/tavrino-module/devices';
 import { ConfigurationAccessService } from '../../../../codegen/tavrino-module/items';
 import { SequenceAdminService } from '../../../../codegen/tavrino-module/sequences';
-import { Category } from '../../app-configuration';
+import { Category } from './device-types';
 import { ThemeService } from '../users/theme.service';
 import { Information } from '../items/api-item';
 import { ApiItemService, MAX_ITEM_PER_REQUEST } from '../cache/api-item.service';

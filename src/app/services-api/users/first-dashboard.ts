@@ -1,5 +1,5 @@
 import { ItemAnswer } from '../../../../codegen/item-client';
-import { appConfiguration } from '../../app-configuration';
+import { CATEGORIES, DEFAULT_DEVICES } from '../devices/device-types';
 import { FAVORITE_TYPE, Favorite, Widget } from './favorite';
 import { anyOf } from '../items/item-filter';
 import { getItemInformationFromProperties } from '../items/item-properties';
@@ -11,8 +11,6 @@ export interface FilteredDevice {
   /** For commands, the name of their category. */
   deviceType: string;
 }
-
-const { DEFAULT_DEVICES, CATEGORIES } = appConfiguration;
 
 const GROUP_COMMANDS = [
   { flag: 'hasLights', category: 'LIGHTS_GROUP', favorite: FAVORITE_TYPE.ALL_LIGHTS },

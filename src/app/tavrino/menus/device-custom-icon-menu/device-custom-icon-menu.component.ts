@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { combineLatest, distinctUntilChanged, filter, map } from 'rxjs';
-import { appConfiguration } from '../../../app-configuration';
+import { CATEGORIES } from '../../../services-api/devices/device-types';
 import { Device } from '../../../services-api/devices/device';
 import { DeviceService } from '../../../services-api/devices/device.service';
 import { DEVICE_TYPE } from '../../../services-api/devices/DEVICE_TYPE';
@@ -58,9 +58,7 @@ export class DeviceCustomIconMenuComponent {
     this.choice$ = combineLatest([theme.current, information$]).pipe(
       map(([theme, information]) => {
         const type = information.deviceType as DEVICE_TYPE;
-        const category = appConfiguration.CATEGORIES.find((category) =>
-          category.deviceTypes?.includes(type),
-        );
+        const category = CATEGORIES.find((category) => category.deviceTypes?.includes(type));
         return {
           icons: deviceIcons(theme, information),
           category: category?.name,

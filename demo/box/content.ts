@@ -1,0 +1,8 @@
+/** Anything but JSON: a page, a picture. */
+export class Content {
+  constructor(
+    readonly data: string | Buffer,
+    readonly type: string,
+    readonly headers: Record<string, string> = {},
+  ) {}
+}

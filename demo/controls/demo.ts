@@ -1,0 +1,16 @@
+import { Box } from '../box/box';
+import { Faults } from './faults';
+import { RequestLog } from './request-log';
+
+/** The running simulation, as tests and the controls get hold of it. */
+export interface Demo {
+  /** Where the app is served, and the first box answers. */
+  url: string;
+  /** The box of the house, and a second one at another address. */
+  boxes: [Box, Box];
+  log: RequestLog;
+  faults: Faults;
+  /** What each device's own system keeps for the app, such as remembered logins. */
+  vaults: Map<string, Record<string, string>>;
+  close(): Promise<void>;
+}

@@ -1,0 +1,40 @@
+import { Type, reflectComponentType } from '@angular/core';
+import { Route, Routes } from '@angular/router';
+import { requiresConnection } from './start.guard';
+
+type Pane = 'master' | 'detail' | 'settings' | 'actions';
+/** Gives a component, or a file that exports just one. */
+type Load = () => Promise<object>;
+
+/**
+ * The routes of one page: `page('detail', 'camera/:deviceId/:groupId?', () => import('./camera.component'))`.
+ * Parameters with a question mark may be absent, from the last one on, which takes a route for each
+ * length. Pages of the master pane wait for a box, and the other panes with them.
+ */
+export function page(
+  pane: Pane,
+  address: string,
+  view: Type<unknown> | Load,
+  more: Route = {},
+): Routes {
+  const segments = address.split('/');
+  const required = segments.filter((segment) => !segment.endsWith('?')).length;
+  const lengths = Array.from({ length: segments.length - required + 1 }, (_, i) => required + i);
+  return lengths.map((length): Route => ({
+    path: segments.slice(0, length).join('/').replaceAll('?', ''),
+    ...(pane === 'master' ? { canActivate: [requiresConnection] } : { outlet: pane }),
+    ...(isComponent(view)
+      ? { component: view }
+      : { loadComponent: () => view().then(componentOf) }),
+    ...more,
+  }));
+}
+
+const isComponent = (value: unknown): value is Type<unknown> =>
+  typeof value === 'function' && !!reflectComponentType(value as Type<unknown>);
+
+function componentOf(loaded: object): Type<unknown> {
+  const components = [loaded, ...Object.values(loaded)].filter(isComponent);
+  if (isComponent(loaded) || components.length === 1) return components[0];
+  throw new Error(`Which of these is the page: ${Object.keys(loaded).join(', ')}?`);
+}
