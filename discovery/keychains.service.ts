@@ -1,6 +1,6 @@
 import { Injectable, signal } from '@angular/core';
 import { Keyring } from '../src/platform/keyring';
-import { SecureEntries, SecureStore } from '../src/platform/secure-store';
+import { KEYCHAIN, SecureEntries, SecureStore } from '../src/platform/secure-store';
 import { Credentials } from './credentials';
 
 /** Remembers one login for each box, in the keyring of the desktop or the device's secure store. */
