@@ -1,5 +1,6 @@
 import angular from 'angular-eslint';
 import tseslint from 'typescript-eslint';
+import { layers } from './scripts/layers.mjs';
 
 export default tseslint.config(
   { ignores: ['dist/', '.angular/', '.cache/', 'node_modules/'] },
@@ -7,7 +8,9 @@ export default tseslint.config(
     files: ['**/*.ts'],
     extends: [...tseslint.configs.recommended, ...angular.configs.tsRecommended],
     processor: angular.processInlineTemplates,
+    plugins: { map: { rules: { layers } } },
     rules: {
+      'map/layers': 'error',
       '@angular-eslint/no-output-native': 'off',
       '@angular-eslint/no-output-on-prefix': 'off',
       '@angular-eslint/prefer-inject': 'off',

@@ -11,6 +11,7 @@ import {
   SequenceService as SequenceClient,
 } from '../../../../codegen/tavrino-module/sequences';
 import { UserSettingsItemService as UserSettingsItemClient } from '../../../../codegen/tavrino-module/users';
+import { DeviceRequests } from '../devices/commands/device-requests';
 import { Device } from '../devices/device';
 import { Group } from '../groups/group';
 import { Homestatus } from '../home-statuses/homestatus';
@@ -38,11 +39,11 @@ export class ItemClients {
     homeStatus: HomeStatusClient,
     notification: NotificationClient,
   ) {
-    Device.deviceApi = device;
+    DeviceRequests.deviceApi = device;
+    DeviceRequests.waitingWrites = waitingWrites;
     Device.sequenceApi = sequence;
     Device.sequenceAdminApi = sequenceAdmin;
     Device.errorService = errors;
-    Device.waitingWrites = waitingWrites;
     Group.homeItemGroupApi = group;
     Group.homeItemAdminApi = groupAdmin;
     User.userSettingsItemApi = userSettingsItem;

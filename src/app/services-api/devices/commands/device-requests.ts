@@ -1,0 +1,60 @@
+import { Observable, map } from 'rxjs';
+import {
+  GetterOf,
+  OperationAnswer,
+  OperationOf,
+  PropertyAnswer,
+} from '../../../../../codegen/item-client';
+import { DeviceService as DeviceClient } from '../../../../../codegen/tavrino-module/devices';
+import { ApiItem } from '../../items/api-item';
+import { body, bodyValue, send, sendCommand } from '../../items/requests';
+import { WaitingWrites } from '../../items/waiting-writes';
+import { DeviceInformation } from '../device-information';
+
+/** How the commands of a device reach the box. */
+export abstract class DeviceRequests extends ApiItem<DeviceInformation> {
+  // Shared by all devices, set once when the app starts
+  static deviceApi: DeviceClient;
+  static waitingWrites: WaitingWrites;
+
+  /** Shows and writes any property. */
+  setSpecificProperty(property: string, value: unknown): Promise<void> {
+    this.change({ [property]: value });
+    return sendCommand(DeviceRequests.deviceApi.setProperty(this.id, property, bodyValue(value)));
+  }
+
+  operate(operation: OperationOf<DeviceClient>, ...args: unknown[]): Promise<void> {
+    return sendCommand(this.request(operation, args));
+  }
+
+  /** Sends the last of several calls, once the user pauses. */
+  async operateSoon(operation: OperationOf<DeviceClient>, ...args: unknown[]): Promise<void> {
+    // Each mode has a default of its own, so a change of one doesn't replace that of another
+    const name =
+      operation === 'setDefaultTemperatureSetpoint' ? `${operation} ${args[0]}` : operation;
+    DeviceRequests.waitingWrites.put(this.id, name, this.request(operation, args));
+  }
+
+  /** For operations that give a result. */
+  protected ask<T>(operation: OperationOf<DeviceClient>, ...args: unknown[]): Promise<T> {
+    return send(this.request<T>(operation, args).pipe(map(({ result }) => result)));
+  }
+
+  protected can(getter: GetterOf<DeviceClient>): Promise<boolean> {
+    return send(this.read<boolean>(getter).pipe(map((value) => value || false)));
+  }
+
+  /** Reads a property from the box itself. */
+  protected read<T>(getter: GetterOf<DeviceClient>): Observable<T | undefined> {
+    return DeviceRequests.deviceApi[getter]<T>(this.id, '').pipe(
+      map((answer: PropertyAnswer<T> | null) => answer?.value),
+    );
+  }
+
+  protected request<T>(
+    operation: OperationOf<DeviceClient>,
+    args: unknown[],
+  ): Observable<OperationAnswer<T>> {
+    return DeviceRequests.deviceApi[operation]<T>(this.id, body(...args));
+  }
+}

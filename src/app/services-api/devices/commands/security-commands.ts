@@ -1,0 +1,159 @@
+import { OperationAnswer } from '../../../../../codegen/item-client';
+import { attempt, bodyValue, send, sendCommand } from '../../items/requests';
+import { ClimateCommands } from './climate-commands';
+import { DeviceRequests } from './device-requests';
+
+/** Alarms and cameras. */
+export abstract class SecurityCommands extends ClimateCommands {
+  // Alarms
+
+  arm(code: string | null = null): Promise<void> {
+    return this.setArmed(true, code);
+  }
+
+  disarm(code: string | null = null): Promise<void> {
+    return this.setArmed(false, code);
+  }
+
+  armZone(zone: number, code: string | null = null): Promise<void> {
+    return this.setZoneArmed(true, zone, code);
+  }
+
+  disarmZone(zone: number, code: string | null = null): Promise<void> {
+    return this.setZoneArmed(false, zone, code);
+  }
+
+  checkCode(code: string): Promise<OperationAnswer<{ status: boolean; retryCounter: number }>> {
+    return send(this.request('checkCode', [code]));
+  }
+
+  setterCode(code: string): Promise<void> {
+    return sendCommand(DeviceRequests.deviceApi.setterCode(this.id, bodyValue(code)));
+  }
+
+  clearCode(): Promise<void> {
+    return this.operate('clearCode');
+  }
+
+  /*
+   * Screens are ahead of the box only while it hasn't told any state. If it refuses then, the state is
+   * unknown again: nobody may believe an alarm armed that isn't.
+   */
+
+  private setArmed(isArmed: boolean, code: string | null): Promise<void> {
+    return attempt(() => {
+      const isUnknown = this.information.value!.isArmed === null;
+      if (isUnknown) this.change({ isArmed });
+      const done = this.operate(isArmed ? 'arm' : 'disarm', code);
+      if (isUnknown) {
+        done.catch(() => {
+          if (this.information.value?.isArmed === isArmed) this.change({ isArmed: null });
+        });
+      }
+      return done;
+    });
+  }
+
+  private setZoneArmed(isArmed: boolean, zone: number, code: string | null): Promise<void> {
+    return attempt(() => {
+      const { alarmZones, isArmedAggregate } = this.information.value!;
+      const before = alarmZones![zone];
+      const isUnknown = before && isArmedAggregate === null;
+      if (isUnknown) this.showZoneStatus(zone, isArmed);
+      const done = this.operate(isArmed ? 'armZone' : 'disarmZone', zone, code);
+      if (isUnknown) {
+        done.catch(() => {
+          const status = this.information.value?.alarmZones?.[zone]?.status;
+          if (status === isArmed) this.showZoneStatus(zone, before.status);
+        });
+      }
+      return done;
+    });
+  }
+
+  private showZoneStatus(zone: number, status?: boolean | null): void {
+    const alarmZones = this.information.value!.alarmZones!.map((known, index) =>
+      index === zone ? { ...known, status } : known,
+    );
+    this.change({ alarmZones });
+  }
+
+  // Cameras
+
+  isImage(): Promise<boolean> {
+    return this.can('getterIsImage');
+  }
+
+  isMove(): Promise<boolean> {
+    return this.can('getterIsMove');
+  }
+
+  isRecord(): Promise<boolean> {
+    return this.can('getterIsRecord');
+  }
+
+  isVideo(): Promise<boolean> {
+    return this.can('getterIsVideo');
+  }
+
+  isZoom(): Promise<boolean> {
+    return this.can('getterIsZoom');
+  }
+
+  isProfiles(): Promise<unknown> {
+    return send(this.read('getterIsProfiles'));
+  }
+
+  /** The address may lead through the box, for those who aren't at home. */
+  getImageURL(isThroughBox: boolean, properties: object | null = {}): Promise<string> {
+    return this.ask('getImageURL', isThroughBox, properties);
+  }
+
+  getVideoURL(isThroughBox: boolean, properties: object | null = {}): Promise<string> {
+    return this.ask('getVideoURL', isThroughBox, properties);
+  }
+
+  recordImage(properties: object): Promise<unknown> {
+    return this.ask('recordImage', properties);
+  }
+
+  recordVideo(properties: object): Promise<unknown> {
+    return this.ask('recordVideo', properties);
+  }
+
+  moveUp(degrees: number): Promise<void> {
+    return this.operate('moveUp', degrees);
+  }
+
+  moveDown(degrees: number): Promise<void> {
+    return this.operate('moveDown', degrees);
+  }
+
+  moveLeft(degrees: number): Promise<void> {
+    return this.operate('moveLeft', degrees);
+  }
+
+  moveRight(degrees: number): Promise<void> {
+    return this.operate('moveRight', degrees);
+  }
+
+  zoomIn(step: number): Promise<void> {
+    return this.operate('zoomIn', step);
+  }
+
+  zoomOut(step: number): Promise<void> {
+    return this.operate('zoomOut', step);
+  }
+
+  updateStreamProfile(name: string, settings: unknown): Promise<void> {
+    return this.operate('updateStreamProfile', name, settings);
+  }
+
+  reapplyConfiguration(): Promise<void> {
+    return this.operate('reapplyConfiguration');
+  }
+
+  wakeCameraUp(): Promise<void> {
+    return this.operate('wakeCameraUp');
+  }
+}
