@@ -1,4 +1,5 @@
 import { existsSync } from 'node:fs';
+import { reflectComponentType } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import english from '../assets/i18n/en.json';
 import { AppModule } from '../src/app/app.module';
@@ -6,7 +7,8 @@ import { Device } from '../src/app/services-api/devices/device';
 import { ComponentRegistryService } from '../src/app/tavrino/loaders/component-registry.service';
 import { iconNameKey } from '../src/app/tavrino/icons/icon-model';
 import { ICONS } from './icons';
-import { themeDocument } from './theme-document';
+import { ViewEntry } from './theme';
+import { PARTS, themeDocument } from './theme-document';
 import { themes } from './themes';
 
 /** Every text of the document, with the name under which it stands. */
@@ -15,6 +17,15 @@ function texts(value: unknown, name = ''): { name: string; text: string }[] {
   if (!value || typeof value !== 'object') return [];
   const isList = Array.isArray(value);
   return Object.entries(value).flatMap(([key, part]) => texts(part, isList ? name : key));
+}
+
+/** Every view entry, also those within a switch. What sequences offer is handed to its view as a whole. */
+function viewEntries(value: unknown): ViewEntry[] {
+  if (!value || typeof value !== 'object') return [];
+  const within = Object.entries(value)
+    .filter(([name]) => !['actions', 'triggers', 'conditions'].includes(name))
+    .flatMap(([, part]) => viewEntries(part));
+  return 'component' in value ? [value as ViewEntry, ...within] : within;
 }
 
 const isTranslated = (key: string) =>
@@ -34,6 +45,44 @@ describe.each(Object.values(themes))('theme $name', (variables) => {
       ({ text }) => !(text in Device.prototype),
     );
     expect([...unknownViews, ...unknownCommands]).toEqual([]);
+  });
+
+  it('gives no view a parameter that it does not take', () => {
+    TestBed.configureTestingModule({ imports: [AppModule] });
+    const registry = TestBed.inject(ComponentRegistryService);
+    const refused = viewEntries(document).flatMap(({ component, parameters = {} }) => {
+      const view = registry.get(component);
+      const inputs = (view && reflectComponentType(view)?.inputs) ?? [];
+      return Object.keys(parameters)
+        .filter((name) => !inputs.some(({ templateName }) => templateName === name))
+        .map((name) => `${component}: ${name}`);
+    });
+    expect([...new Set(refused)]).toEqual([]);
+  });
+
+  it('has each entry from one file only, and offers sequences nothing that has no entry', () => {
+    const parts = PARTS.map((part) => part(variables));
+    const names = parts.flatMap(({ devices, widgets, features, featureWidgets }) =>
+      Object.keys({ ...devices, ...widgets, ...features, ...featureWidgets }),
+    );
+    const twice = names.filter((name, index) => names.indexOf(name) !== index);
+    const stray = parts
+      .flatMap(({ options = {} }) => Object.keys(options))
+      .filter((name) => name !== 'GROUP_THERMOSTATS' && !names.includes(name));
+    expect({ twice, stray }).toEqual({ twice: [], stray: [] });
+  });
+
+  it('adds what sequences offer to the entries of other files', () => {
+    const option = (property: string) => ({ component: 'picker', parameters: { property } });
+    const [on, off] = [option('switchOn'), option('switchOff')];
+    const { devices, groupCommands } = themeDocument(variables, [
+      () => ({ options: { LAMP: { actions: [on] }, GROUP_THERMOSTATS: { actions: [off] } } }),
+      () => ({ devices: { LAMP: { ...document.devices['LIGHT']!, triggers: [on] } } }),
+      () => ({ options: { LAMP: { actions: [off] } } }),
+    ]);
+    expect(devices['LAMP']!.actions!.slice(-2)).toEqual([on, off]);
+    expect(devices['LAMP']!.triggers).toEqual([on]);
+    expect(groupCommands.THERMOSTAT.actions).toEqual([off]);
   });
 
   it('has a drawing and a name for each icon, a translation for each text, and its pictures', () => {

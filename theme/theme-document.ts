@@ -1,36 +1,51 @@
-import { light, lightWidget } from './devices/lights';
-import { pulse, pulseWidget, strike, strikeWidget } from './devices/pulses';
-import { sensorWidgets, sensors } from './devices/sensors';
-import { genericSwitch, onOffWidget, socket } from './devices/switches';
+import { lights } from './devices/lights';
+import { pulses } from './devices/pulses';
+import { sensors } from './devices/sensors';
+import { switches } from './devices/switches';
 import { backgrounds, defaultIcons } from './galleries';
-import { Theme, ThemeVariables } from './theme';
+import { Options, Theme, ThemePart, ThemeVariables } from './theme';
+
+/** The files that the theme is made of, by the alphabet. */
+// prettier-ignore
+export const PARTS: ((variables: ThemeVariables) => ThemePart)[] = [
+  lights,
+  pulses,
+  sensors,
+  switches,
+];
 
 /** The whole table of what the app shows, in the colours of one theme. */
-export function themeDocument(variables: ThemeVariables): Theme {
+export function themeDocument(variables: ThemeVariables, files = PARTS): Theme {
   const { colors, ...names } = variables;
+  const parts = files.map((part) => part(variables));
+
+  const gather = <Kind extends keyof ThemePart>(kind: Kind): NonNullable<ThemePart[Kind]> =>
+    Object.assign({}, ...parts.map((part) => part[kind]));
+
+  const optionsOf = (name: string, own?: Options): Required<Options> => {
+    const all = [own, ...parts.map(({ options }) => options?.[name])];
+    const list = (kind: keyof Options) => all.flatMap((options) => options?.[kind] ?? []);
+    return { actions: list('actions'), triggers: list('triggers'), conditions: list('conditions') };
+  };
+
+  const withOptions = <Entry extends Options>(entries: Record<string, Entry>) =>
+    Object.fromEntries(
+      Object.entries(entries).map(([name, entry]) => [
+        name,
+        { ...entry, ...optionsOf(name, entry) },
+      ]),
+    );
+
+  const FEATURE = gather('featureWidgets');
   return {
     ...names,
-    devices: {
-      LIGHT: light(variables),
-      SWITCHED_SOCKET: socket(variables),
-      GENERIC_DEVICE_ON_OFF: genericSwitch(variables),
-      GENERIC_DEVICE_PULSE: pulse(variables),
-      STRIKE: strike(variables),
-      ...sensors(variables),
-    },
-    widgets: {
-      LIGHT_WIDGET: lightWidget(variables),
-      SWITCHED_SOCKET_WIDGET: onOffWidget(variables, 'energy'),
-      GENERIC_DEVICE_ON_OFF_WIDGET: onOffWidget(variables, 'other'),
-      GENERIC_DEVICE_PULSE_WIDGET: pulseWidget(variables),
-      STRIKE_WIDGET: strikeWidget(variables),
-      ...sensorWidgets(),
-    },
-    features: {},
+    devices: withOptions(gather('devices')),
+    widgets: { ...gather('widgets'), ...(Object.keys(FEATURE).length > 0 && { FEATURE }) },
+    features: withOptions(gather('features')),
     groupCommands: {
       LIGHT: { color: colors.light },
       SHUTTER_BLINDS: { color: colors.shutter },
-      THERMOSTAT: { color: colors.thermostat, actions: [] },
+      THERMOSTAT: { color: colors.thermostat, actions: optionsOf('GROUP_THERMOSTATS').actions },
     },
     defaultIcons,
     backgrounds,

@@ -3,7 +3,7 @@ import type { IconName } from './icons';
 /** An icon's class with the classes that change its look: `tn-icon-light-bulb icon-disable`. */
 export type IconClass = `tn-icon-${IconName}` | `tn-icon-${IconName} ${string}`;
 
-/** A view by its registry key, and what it is given. */
+/** A view by its registry key, and what it is given: each parameter is an input of the view. */
 export interface ViewEntry {
   component: string;
   parameters?: Record<string, unknown>;
@@ -31,7 +31,7 @@ export interface OptionEntry {
   };
 }
 
-interface Options {
+export interface Options {
   actions?: OptionEntry[];
   triggers?: OptionEntry[];
   conditions?: OptionEntry[];
@@ -44,6 +44,8 @@ export type IconFolders = { default: Record<string, IconClass> } & Record<
 >;
 
 export interface DeviceEntry extends Options {
+  /** For screens that show the type by themselves. Its views get theirs as parameters. */
+  colors: { color: string; borderColorOn: string; borderColorOff: string };
   item: ViewEntry;
   details?: ViewEntry;
   menu?: ViewEntry;
@@ -53,9 +55,16 @@ export interface DeviceEntry extends Options {
 /** Of a device's widget: its type, and `_WIDGET`. */
 export type WidgetType = `${string}_WIDGET`;
 
-export interface FeatureWidgetEntry extends ViewEntry {
+/** Borders of a feature while it is on, and while it is off. */
+interface FeatureColors {
+  borderColor: string;
+  borderColorOff: string;
+}
+
+export interface FeatureWidgetEntry {
+  component: string;
   icon: IconClass;
-  parameters: { borderColor: string; borderColorOff: string };
+  colors: FeatureColors;
 }
 
 /** Features share one widget type. Their views are given `parameters`, and read their own entry themselves. */
@@ -65,7 +74,7 @@ type FeatureWidgets = { parameters?: Record<string, unknown> } & {
 
 export interface FeatureEntry extends Options {
   icons: { icon: IconClass; default?: Record<string, IconClass> };
-  parameters: { borderColor: string; borderColorOff: string };
+  colors: FeatureColors;
 }
 
 /** In what the themes differ. */
@@ -86,6 +95,19 @@ export interface ThemeVariables {
     /** Borders of what is off. */
     off: string;
   };
+}
+
+/** What one file adds to the theme. */
+export interface ThemePart {
+  devices?: Record<string, DeviceEntry>;
+  widgets?: Record<WidgetType, ViewEntry>;
+  features?: Record<string, FeatureEntry>;
+  featureWidgets?: Record<WidgetType, FeatureWidgetEntry>;
+  /**
+   * What sequences offer, for entries of any file: by device type, by feature, or under
+   * `GROUP_THERMOSTATS` for all the thermostats of a room.
+   */
+  options?: Record<string, Options>;
 }
 
 /** What the app shows and offers for each kind of device, widget and feature. */

@@ -1,6 +1,6 @@
-import { DeviceEntry, ThemeVariables, ViewEntry } from '../theme';
+import { DeviceEntry, ThemePart, ThemeVariables, ViewEntry } from '../theme';
 import { iconFolders } from './icon-folders';
-import { onOffLook } from './look';
+import { entryColors, onOffLook } from './look';
 import { onOffViews, onOffWidget } from './switches';
 
 /** What makes a light more than a switch. The first of these that it can do chooses its views. */
@@ -16,7 +16,12 @@ const dimming = {
   percentageParameter: 'intensity',
 };
 
-export function light(variables: ThemeVariables): DeviceEntry {
+export const lights = (variables: ThemeVariables): ThemePart => ({
+  devices: { LIGHT: light(variables) },
+  widgets: { LIGHT_WIDGET: lightWidget(variables) },
+});
+
+function light(variables: ThemeVariables): DeviceEntry {
   const look = onOffLook(variables, 'light');
   const simple = onOffViews(variables, 'light');
 
@@ -25,7 +30,6 @@ export function light(variables: ThemeVariables): DeviceEntry {
       (otherwise, switchParameter) => ({
         component: 'generic-switch',
         parameters: {
-          ...look, // Not for the view: screens read a type's colours from its entry
           switchParameter,
           components: [
             { value: true, ...able },
@@ -37,6 +41,7 @@ export function light(variables: ThemeVariables): DeviceEntry {
     );
 
   return {
+    colors: entryColors(variables, 'light'),
     item: byAbility(
       {
         component: 'generic-dimmer-item',
@@ -70,7 +75,7 @@ export function light(variables: ThemeVariables): DeviceEntry {
   };
 }
 
-export function lightWidget(variables: ThemeVariables): ViewEntry {
+function lightWidget(variables: ThemeVariables): ViewEntry {
   const componentTrue: ViewEntry = {
     component: 'dimmer-widget-skeleton',
     parameters: {

@@ -1,17 +1,18 @@
-import { DeviceEntry, ThemeVariables, ViewEntry } from '../theme';
+import { DeviceEntry, ThemePart, ThemeVariables, ViewEntry } from '../theme';
 import { buttonIconFolders } from './icon-folders';
-import { onOffLook } from './look';
+import { entryColors, onOffLook } from './look';
 
 const push = { commandFunction: 'switchOn', textPulseCommandOn: 'PULSE_DEVICE_CMD_LAUNCHED' };
 const open = { commandFunction: 'open', textPulseCommandOn: 'STRIKE.OPENED' };
 
 /** Doors and gates don't open by a touch in passing: in lists a tap leads to the button. */
-export function pulse(variables: ThemeVariables): DeviceEntry {
+function pulse(variables: ThemeVariables): DeviceEntry {
   const look = onOffLook(variables, 'other');
   return {
+    colors: entryColors(variables, 'other'),
     item: {
       component: 'generic-item',
-      parameters: { ...look, icon: 'iconOn', innerGradientColor: 'var(--tn-off)' },
+      parameters: { icon: 'iconOn', innerGradientColor: 'var(--tn-off)' },
     },
     details: {
       component: 'generic-pulse-details',
@@ -30,14 +31,15 @@ export function pulse(variables: ThemeVariables): DeviceEntry {
   };
 }
 
-export const pulseWidget = (variables: ThemeVariables): ViewEntry => ({
+const pulseWidget = (variables: ThemeVariables): ViewEntry => ({
   component: 'pulse-device-widget-skeleton',
   parameters: { ...onOffLook(variables, 'other'), ...push, deviceState: 'isOn' },
 });
 
-export function strike(variables: ThemeVariables): DeviceEntry {
+function strike(variables: ThemeVariables): DeviceEntry {
   const parameters = { ...onOffLook(variables, 'security'), valueParameter: 'isOpen' };
   return {
+    colors: entryColors(variables, 'security'),
     item: {
       component: 'generic-on-off-item',
       parameters: { ...parameters, goToDetailsOnClick: true },
@@ -50,7 +52,15 @@ export function strike(variables: ThemeVariables): DeviceEntry {
   };
 }
 
-export const strikeWidget = (variables: ThemeVariables): ViewEntry => ({
+const strikeWidget = (variables: ThemeVariables): ViewEntry => ({
   component: 'pulse-device-widget-skeleton',
   parameters: { ...onOffLook(variables, 'security'), ...open, deviceState: 'isOpen' },
+});
+
+export const pulses = (variables: ThemeVariables): ThemePart => ({
+  devices: { GENERIC_DEVICE_PULSE: pulse(variables), STRIKE: strike(variables) },
+  widgets: {
+    GENERIC_DEVICE_PULSE_WIDGET: pulseWidget(variables),
+    STRIKE_WIDGET: strikeWidget(variables),
+  },
 });

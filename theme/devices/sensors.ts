@@ -1,4 +1,5 @@
-import { DeviceEntry, IconClass, ThemeVariables, ViewEntry } from '../theme';
+import { DeviceEntry, IconClass, ThemePart, ThemeVariables, ViewEntry } from '../theme';
+import { entryColors } from './look';
 
 interface Sensor {
   /** The field that holds what the sensor measures. */
@@ -31,21 +32,26 @@ const SENSORS = {
 const entries = <T>(name: string, entry: (sensor: Sensor) => T): Record<string, T> =>
   Object.fromEntries(Object.entries(SENSORS).map(([type, sensor]) => [type + name, entry(sensor)]));
 
-export const sensors = ({ colors }: ThemeVariables) =>
-  entries('', ({ icon, ...value }): DeviceEntry => {
-    const parameters = { ...value, color: colors.other, borderColor: colors.other };
-    return {
-      item: {
-        component: 'generic-item',
-        parameters: { ...parameters, withUnitValue: true, icon: '' },
-      },
-      details: { component: 'generic-sensor-details', parameters },
-      icons: { default: { icon } },
-    };
-  });
+function sensor(variables: ThemeVariables, { icon, ...value }: Sensor): DeviceEntry {
+  const colors = entryColors(variables, 'other');
+  const parameters = { ...value, color: colors.color, borderColor: colors.color };
+  return {
+    colors,
+    item: {
+      component: 'generic-item',
+      parameters: { ...parameters, withUnitValue: true, icon: '' },
+    },
+    details: { component: 'generic-sensor-details', parameters },
+    icons: { default: { icon } },
+  };
+}
 
-export const sensorWidgets = (): Record<string, ViewEntry> =>
-  entries('_WIDGET', ({ valueParameter, format }) => ({
-    component: 'sensor-widget-skeleton',
-    parameters: { valueParameter, format, withUnitValue: true },
-  }));
+const sensorWidget = ({ valueParameter, format }: Sensor): ViewEntry => ({
+  component: 'sensor-widget-skeleton',
+  parameters: { valueParameter, format, withUnitValue: true },
+});
+
+export const sensors = (variables: ThemeVariables): ThemePart => ({
+  devices: entries('', (kind) => sensor(variables, kind)),
+  widgets: entries('_WIDGET', sensorWidget),
+});

@@ -1,12 +1,13 @@
-import { DeviceEntry, ThemeVariables, ViewEntry } from '../theme';
+import { DeviceEntry, ThemePart, ThemeVariables, ViewEntry } from '../theme';
 import { iconFolders } from './icon-folders';
-import { ColorName, onOffLook } from './look';
+import { ColorName, entryColors, onOffLook } from './look';
 
 const switching = { functionOn: 'switchOn', functionOff: 'switchOff', valueParameter: 'isOn' };
 
 export const onOffViews = (variables: ThemeVariables, color: ColorName) => {
   const parameters = { ...onOffLook(variables, color), ...switching };
   return {
+    colors: entryColors(variables, color),
     item: { component: 'generic-on-off-item', parameters },
     details: { component: 'generic-on-off-details', parameters },
   };
@@ -17,7 +18,7 @@ export const onOffWidget = (variables: ThemeVariables, color: ColorName): ViewEn
   parameters: { ...onOffLook(variables, color), ...switching },
 });
 
-export const socket = (variables: ThemeVariables): DeviceEntry => ({
+const socket = (variables: ThemeVariables): DeviceEntry => ({
   ...onOffViews(variables, 'energy'),
   icons: iconFolders('device-socket', 'device-socket', [
     'device-coffee',
@@ -32,7 +33,7 @@ export const socket = (variables: ThemeVariables): DeviceEntry => ({
   ]),
 });
 
-export const genericSwitch = (variables: ThemeVariables): DeviceEntry => ({
+const genericSwitch = (variables: ThemeVariables): DeviceEntry => ({
   ...onOffViews(variables, 'other'),
   icons: iconFolders('device-power', 'device-power', [
     'device-pump',
@@ -40,4 +41,12 @@ export const genericSwitch = (variables: ThemeVariables): DeviceEntry => ({
     'device-sprinkler',
     'device-fireplace',
   ]),
+});
+
+export const switches = (variables: ThemeVariables): ThemePart => ({
+  devices: { SWITCHED_SOCKET: socket(variables), GENERIC_DEVICE_ON_OFF: genericSwitch(variables) },
+  widgets: {
+    SWITCHED_SOCKET_WIDGET: onOffWidget(variables, 'energy'),
+    GENERIC_DEVICE_ON_OFF_WIDGET: onOffWidget(variables, 'other'),
+  },
 });

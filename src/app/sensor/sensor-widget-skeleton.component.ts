@@ -1,30 +1,26 @@
-import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, OnInit, input } from '@angular/core';
-import { Device } from '../services-api/devices/device';
-import { DeviceService } from '../services-api/devices/device.service';
-import { Widget } from '../services-api/users/favorite';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { FormatUnitPipe, FormatValuePipe } from '../tavrino/format/format-pipes';
 import { VALUE_TYPE } from '../tavrino/format/value-type';
 import { GenericWidgetSkeletonComponent } from '../tavrino/frames/generic-widget-skeleton/generic-widget-skeleton.component';
 import { ProductItemIconLoaderComponent } from '../tavrino/icons/product-item-icon-loader.component';
+import { DeviceWidget } from '../tavrino/device-views/device-widget';
 
 /** The dashboard widget of a sensor: its icon, and what it measures. */
 @Component({
   selector: 'tn-sensor-widget-skeleton',
   imports: [
-    AsyncPipe,
     FormatUnitPipe,
     FormatValuePipe,
     GenericWidgetSkeletonComponent,
     ProductItemIconLoaderComponent,
   ],
   template: `
-    @if (device?.information | async; as information) {
-      @let value = information[valueParameter() ?? ''];
+    @if (information(); as information) {
+      @let value = getValue();
       <tn-generic-widget-skeleton [widget]="widget()">
         <div class="content">
           <tn-product-item-icon-loader
-            [deviceId]="device!.id"
+            [deviceId]="device().id"
             [iconName]="information.isStable || withUnitValue() ? 'icon' : unknownIcon()"
           />
           <span>
@@ -56,22 +52,11 @@ import { ProductItemIconLoaderComponent } from '../tavrino/icons/product-item-ic
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class SensorWidgetSkeletonComponent implements OnInit {
-  readonly widget = input.required<Widget>();
-  /** The field that holds the value. */
-  readonly valueParameter = input<string>();
+export class SensorWidgetSkeletonComponent extends DeviceWidget {
   readonly format = input<VALUE_TYPE>();
   readonly withUnitValue = input(false);
   /** Whether the sensor counts as on while its state isn't known. */
   readonly isActive = input(true);
-
-  protected device: Device | null = null;
-
-  constructor(private readonly devices: DeviceService) {}
-
-  ngOnInit(): void {
-    this.device = this.devices.get(this.widget().deviceId);
-  }
 
   protected unknownIcon(): string {
     return this.isActive() ? 'tn-icon-interface-help' : 'tn-icon-interface-help icon-disable';

@@ -16,8 +16,9 @@ export interface ChosenView {
 }
 
 /**
- * Looks up the view of a theme entry. The theme's parameters win over `values`; what the view has no input
- * for is left out. Nothing is chosen where the theme or the registry knows nothing.
+ * Looks up the view of a theme entry. The theme's parameters win over `values`; values that the view has no
+ * input for are left out (the theme's test refuses such parameters). Nothing is chosen where the theme or the
+ * registry knows nothing.
  */
 export function chooseView(
   registry: ComponentRegistryService,

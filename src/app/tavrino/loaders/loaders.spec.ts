@@ -28,12 +28,18 @@ class TileComponent {
 
 const tile = { component: 'tile', parameters: { color: 'red', unheardOf: 1 } };
 const icons = { default: {} };
+const colors = { color: 'red', borderColorOn: 'red', borderColorOff: 'grey' };
 const theme: Partial<Theme> = {
   id: 'plain',
   devices: {
-    LIGHT: { item: tile, details: tile, icons },
-    SEQUENCE: { item: { ...tile, parameters: { displayNames: false } }, details: tile, icons },
-    STRANGE: { item: { component: 'gone' }, icons },
+    LIGHT: { item: tile, details: tile, icons, colors },
+    SEQUENCE: {
+      item: { ...tile, parameters: { displayNames: false } },
+      details: tile,
+      icons,
+      colors,
+    },
+    STRANGE: { item: { component: 'gone' }, icons, colors },
   },
   widgets: {
     LIGHT_WIDGET: tile,
@@ -42,7 +48,7 @@ const theme: Partial<Theme> = {
       WEATHER_FORECAST_WIDGET: {
         component: 'tile',
         icon: 'tn-icon-calendar',
-        parameters: { borderColor: 'red', borderColorOff: 'grey' },
+        colors: { borderColor: 'red', borderColorOff: 'grey' },
       },
     },
   },

@@ -1,4 +1,3 @@
-import { AsyncPipe } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
@@ -9,22 +8,18 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Device } from '../../../services-api/devices/device';
 import { DeviceInformation } from '../../../services-api/devices/device-information';
-import { Group } from '../../../services-api/groups/group';
-import { TabletService } from '../../../tablet.service';
 import { callCommand } from '../device-command';
 import { FormatUnitPipe, FormatValuePipe } from '../../format/format-pipes';
-import { VALUE_TYPE } from '../../format/value-type';
 import { LoadingComponent } from '../../frames/loading/loading.component';
 import { ProductItemIconLoaderComponent } from '../../icons/product-item-icon-loader.component';
 import { RoundSliderComponent } from '../../controls/round-slider/round-slider.component';
+import { DimmerPage } from './dimmer-page';
 
 /** The page on which the level of a device is set. Pages around it add their own controls. */
 @Component({
   selector: 'tn-dimmer-detail-skeleton',
   imports: [
-    AsyncPipe,
     FormatUnitPipe,
     FormatValuePipe,
     LoadingComponent,
@@ -33,39 +28,20 @@ import { RoundSliderComponent } from '../../controls/round-slider/round-slider.c
   ],
   templateUrl: './dimmer-detail-skeleton.component.html',
   styleUrl: './dimmer-detail-skeleton.component.scss',
-  host: { class: 'tn-column' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class DimmerDetailSkeletonComponent implements OnInit {
-  readonly device = input.required<Device>();
-  readonly group = input<Group | null>();
-
-  /** The field that holds the level, and the `Device` operation that sets it. */
-  readonly valueParameter = input<string>();
-  readonly functionSetValue = input<string>();
-  readonly format = input<VALUE_TYPE>();
-  readonly color = input<string>();
-  readonly borderColor = input('#51595D');
+export class DimmerDetailSkeletonComponent extends DimmerPage implements OnInit {
   readonly icon = input('icon');
-
-  readonly min = input(0);
-  readonly max = input(100);
-  readonly step = input(1);
-  readonly threshold = input(10);
-  readonly hideKnobWhenOff = input(false);
 
   readonly onTap = output<void>();
 
   protected readonly dimmer = signal(0);
-  protected readonly isSmall: boolean;
+  protected readonly isSmall = this.tablet.smallSize;
   /** The box doesn't move a handle that the user holds. */
   private isDragged = false;
 
-  constructor(
-    tablet: TabletService,
-    private readonly destroyRef: DestroyRef,
-  ) {
-    this.isSmall = tablet.smallSize;
+  constructor(private readonly destroyRef: DestroyRef) {
+    super();
   }
 
   ngOnInit(): void {

@@ -1,17 +1,13 @@
-import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { FirebaseAnalyticsService } from '../../../firebase-analytics.service';
-import { Device } from '../../../services-api/devices/device';
 import { DeviceInformation } from '../../../services-api/devices/device-information';
-import { Group } from '../../../services-api/groups/group';
-import { callCommand } from '../device-command';
 import { GenericItemExtendedComponent } from '../generic/generic-item-extended.component';
 import { PercentageCircleComponent } from '../../controls/percentage-circle/percentage-circle.component';
+import { DeviceTile } from '../device-tile';
 
 /** The tile of a device with a level, which is an arc around the button. */
 @Component({
   selector: 'tn-dimmer-skeleton-item',
-  imports: [AsyncPipe, GenericItemExtendedComponent, PercentageCircleComponent],
+  imports: [GenericItemExtendedComponent, PercentageCircleComponent],
   templateUrl: './dimmer-item-skeleton.component.html',
   styles: `
     .corner-item {
@@ -22,10 +18,7 @@ import { PercentageCircleComponent } from '../../controls/percentage-circle/perc
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class DimmerItemSkeletonComponent {
-  readonly device = input.required<Device>();
-  readonly group = input<Group | null>();
-
+export class DimmerItemSkeletonComponent extends DeviceTile {
   /** Names of `Device` operations, and what they are given. */
   readonly functionOn = input<string>();
   readonly functionOff = input<string>();
@@ -34,7 +27,6 @@ export class DimmerItemSkeletonComponent {
   readonly stateParameter = input<string>();
   readonly percentageParameter = input<string>();
   readonly textOn = input(false);
-  readonly value = input<number | null>();
 
   readonly icon = input<string>();
   readonly iconOn = input('iconOn');
@@ -44,10 +36,6 @@ export class DimmerItemSkeletonComponent {
   readonly iconNullOn = input('tn-icon-interface-help');
   readonly iconNullOff = input('tn-icon-interface-help icon-disable');
 
-  readonly innerGradientColorOn = input<string>();
-  readonly innerGradientColorOff = input('var(--tn-off)');
-  readonly borderColorOn = input<string>();
-  readonly borderColorOff = input('transparent');
   readonly backgroundStrokeOn = input('rgba(66, 66, 66, 0.90)');
   readonly backgroundStrokeOff = input('var(--tn-off)');
   /** The colours of ring and arc, from views that choose them by themselves. */
@@ -57,16 +45,7 @@ export class DimmerItemSkeletonComponent {
   readonly radius = input(40);
   readonly additionalClass = input('');
 
-  readonly displayNames = input(true);
-  readonly displayGroupName = input(false);
-  readonly goToDetailsOnClick = input(true);
-  readonly goToDetailsOnLongPress = input(true);
-  readonly isWidget = input(false);
-  readonly noActionOnClick = input(false);
-
   readonly longPress = output<DeviceInformation>();
-
-  constructor(private readonly analytics: FirebaseAnalyticsService) {}
 
   protected getState(information: DeviceInformation): boolean {
     const field = this.stateParameter();
@@ -82,7 +61,9 @@ export class DimmerItemSkeletonComponent {
   }
 
   protected getOuterStroke(isOn: boolean): string | undefined {
-    return this.outerStroke() ?? (isOn ? this.borderColorOn() : this.borderColorOff());
+    return (
+      this.outerStroke() ?? (isOn ? this.borderColorOn() : (this.borderColorOff() ?? 'transparent'))
+    );
   }
 
   protected getIcon(isOn: boolean): string {
@@ -91,12 +72,10 @@ export class DimmerItemSkeletonComponent {
 
   /** The tile opens the details by itself; what it leaves to us switches the device. */
   protected handleItemTap(): void {
-    const information = this.device().information.value!;
+    const information = this.information()!;
     const [on, off] = [this.functionOn(), this.functionOff()];
     if (this.noActionOnClick() || !on || !off || !this.stateParameter()) return;
-    const operation = this.getState(information) ? off : on;
-    const isSent = !!callCommand(this.device(), operation, this.offOnOptions());
-    if (isSent) this.analytics.logDevice(operation, information);
+    void this.send(this.getState(information) ? off : on, undefined, this.offOnOptions());
   }
 
   protected handleItemLongPress(information: DeviceInformation): void {

@@ -1,4 +1,3 @@
-import { AsyncPipe } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
@@ -8,20 +7,16 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Device } from '../../../services-api/devices/device';
-import { DeviceService } from '../../../services-api/devices/device.service';
-import { Widget } from '../../../services-api/users/favorite';
-import { Group } from '../../../services-api/groups/group';
-import { GroupService } from '../../../services-api/groups/group.service';
 import { callCommand } from '../device-command';
 import { DimmerItemSkeletonComponent } from './dimmer-item-skeleton.component';
 import { GenericWidgetSkeletonComponent } from '../../frames/generic-widget-skeleton/generic-widget-skeleton.component';
 import { RangeComponent } from '../../controls/range/range.component';
+import { DeviceWidget } from '../device-widget';
 
 /** The dashboard widget of a device with a level: a tap on the tile switches it, the slider dims it. */
 @Component({
   selector: 'tn-dimmer-widget-skeleton',
-  imports: [AsyncPipe, DimmerItemSkeletonComponent, GenericWidgetSkeletonComponent, RangeComponent],
+  imports: [DimmerItemSkeletonComponent, GenericWidgetSkeletonComponent, RangeComponent],
   templateUrl: './dimmer-widget-skeleton.component.html',
   styles: `
     .row {
@@ -38,9 +33,7 @@ import { RangeComponent } from '../../controls/range/range.component';
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class DimmerWidgetSkeletonComponent implements OnInit {
-  readonly widget = input.required<Widget>();
-
+export class DimmerWidgetSkeletonComponent extends DeviceWidget implements OnInit {
   /** Names of `Device` operations, and what the last two are given. */
   readonly functionSetValue = input<string>();
   readonly functionOn = input<string>();
@@ -51,31 +44,22 @@ export class DimmerWidgetSkeletonComponent implements OnInit {
   readonly percentageParameter = input<string>();
   readonly iconOn = input('iconOn');
   readonly iconOff = input('iconOff');
-  readonly borderColorOn = input<string>();
-  readonly borderColorOff = input('transparent');
   readonly innerGradientColor = input('#424242');
 
-  protected device: Device | null = null;
-  protected group: Group | null = null;
   /** The slider's level; it goes to the device when the user lets go. */
   protected readonly dimmer = signal<number | null | undefined>(undefined);
 
-  constructor(
-    private readonly devices: DeviceService,
-    private readonly groups: GroupService,
-    private readonly destroyRef: DestroyRef,
-  ) {}
+  constructor(private readonly destroyRef: DestroyRef) {
+    super();
+  }
 
   ngOnInit(): void {
-    const { deviceId, groupId } = this.widget();
-    this.device = this.devices.get(deviceId);
-    this.group = this.groups.get(groupId);
-    this.device?.information
-      .pipe(takeUntilDestroyed(this.destroyRef))
+    this.device()
+      ?.information.pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe((information) => information && this.dimmer.set(information.intensity));
   }
 
   protected setValue(level: number): void {
-    callCommand(this.device!, this.functionSetValue(), level);
+    callCommand(this.device(), this.functionSetValue(), level);
   }
 }

@@ -1,13 +1,11 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { DashboardService } from '../../services/dashboard.service';
-import { Device } from '../../../services-api/devices/device';
 import { DeviceInformation } from '../../../services-api/devices/device-information';
-import { Group } from '../../../services-api/groups/group';
 import { FormatUnitPipe, FormatValuePipe } from '../../format/format-pipes';
 import { VALUE_TYPE } from '../../format/value-type';
 import { MultilineDirective } from '../../format/multiline.directive';
 import { ProductItemIconLoaderComponent } from '../../icons/product-item-icon-loader.component';
+import { DeviceTile } from '../device-tile';
 
 /** What the tile shows at the moment, and what its gestures are about. */
 export interface ViewRecord {
@@ -29,41 +27,30 @@ export interface ViewRecord {
   styleUrl: './generic-item-extended.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class GenericItemExtendedComponent {
-  readonly device = input.required<Device>();
-  readonly group = input<Group | null>();
+export class GenericItemExtendedComponent extends DeviceTile {
+  /** For devices that are on or off: chooses icon, colours and name. Each of the inputs below wins over it. */
+  readonly isOn = input<boolean>();
 
-  readonly noActionOnClick = input(false);
-  readonly displayNames = input(true);
-  readonly displayGroupName = input(false);
-  readonly isWidget = input(false);
-  readonly goToDetailsOnClick = input(true);
-  readonly goToDetailsOnLongPress = input(true);
-
-  /** The field that holds the value; without one, `value` is shown. */
-  readonly valueParameter = input<string>();
-  readonly value = input<unknown>();
   readonly withUnitValue = input(false);
   readonly format = input<VALUE_TYPE>();
 
-  readonly icon = input('icon');
+  /** A state of the device type's icons in the theme, or a whole icon class; empty for none. */
+  readonly icon = input<string>();
   readonly iconNullOn = input('tn-icon-interface-help');
   readonly iconNullOff = input('tn-icon-interface-help icon-disable');
   /** Whether the device counts as on while its state isn't known. */
-  readonly isActive = input(true);
+  readonly isActive = input<boolean>();
   /** Whether its name is shown as that of a device that is on, while its state is known. */
-  readonly textOn = input(true);
+  readonly textOn = input<boolean>();
 
   readonly innerGradientColor = input<string>();
-  readonly borderColor = input<string | undefined>('rgba(255, 255, 255, 0.4)');
+  readonly borderColor = input<string>();
   readonly additionalClass = input('');
   readonly halfBorder = input(false);
 
   /** Gestures that the tile leaves to the view around it. */
   readonly select = output<void>();
   readonly longPress = output<ViewRecord>();
-
-  constructor(private readonly dashboard: DashboardService) {}
 
   handleItemTap(event: Event): void {
     event.preventDefault();
@@ -80,20 +67,33 @@ export class GenericItemExtendedComponent {
     else this.longPress.emit(record);
   }
 
-  protected getValue(information: DeviceInformation): unknown {
-    const field = this.valueParameter();
-    return field ? information[field] : this.value();
+  protected classes(): string {
+    return `${this.byState('buttonOn', 'buttonOff', '')} ${this.additionalClass()}`;
+  }
+
+  protected fill(): string | undefined {
+    const off = this.innerGradientColorOff() ?? 'var(--tn-off)';
+    return this.innerGradientColor() ?? this.byState(this.innerGradientColorOn(), off, undefined);
+  }
+
+  protected border(): string | undefined {
+    const neutral = 'rgba(255, 255, 255, 0.4)';
+    return this.borderColor() ?? this.byState(this.borderColorOn(), this.borderColorOff(), neutral);
+  }
+
+  protected getIcon(isStable: boolean | undefined): string {
+    if (isStable) return this.icon() ?? this.byState('iconOn', 'iconOff', 'icon');
+    return (this.isActive() ?? this.isOn() ?? true) ? this.iconNullOn() : this.iconNullOff();
+  }
+
+  protected isNameOn({ isStable }: DeviceInformation): boolean {
+    return (isStable ? this.textOn() : this.isActive()) ?? this.isOn() ?? true;
   }
 
   /** For screen readers. Devices that aren't on or off have neither class. */
   protected isPressed(): boolean | null {
-    const state = /\bbutton(On|Off)\b/.exec(this.additionalClass())?.[1];
+    const state = /\bbutton(On|Off)\b/.exec(this.classes())?.[1];
     return state ? state === 'On' : null;
-  }
-
-  protected getIcon(isStable: boolean | undefined): string {
-    if (isStable) return this.icon();
-    return this.isActive() ? this.iconNullOn() : this.iconNullOff();
   }
 
   protected shownValue(text: string): string {
@@ -107,8 +107,9 @@ export class GenericItemExtendedComponent {
     return sizes[withoutSpaces(text).length] ?? 2.5;
   }
 
-  private goToDetails(): void {
-    this.dashboard.goToDetailView({ id: this.device().id, groupId: this.group()?.id });
+  private byState<T>(on: T, off: T, neither: T): T {
+    if (this.isOn() === undefined) return neither;
+    return this.isOn() ? on : off;
   }
 }
 

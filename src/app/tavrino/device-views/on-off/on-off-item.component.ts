@@ -1,71 +1,34 @@
-import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { Device } from '../../../services-api/devices/device';
-import { Group } from '../../../services-api/groups/group';
-import { TabletService } from '../../../tablet.service';
 import { GenericItemExtendedComponent } from '../generic/generic-item-extended.component';
-import { OnOffView } from './on-off-view';
+import { DeviceTile } from '../device-tile';
 
 /** The list tile of a device that a tap switches on and off. */
 @Component({
   selector: 'tn-on-off-item',
-  imports: [AsyncPipe, GenericItemExtendedComponent],
+  imports: [GenericItemExtendedComponent],
   template: `
-    @if (device().information | async; as information) {
-      @let isOn = getValue(information);
-      <tn-generic-item-extended
-        [device]="device()"
-        [group]="group()"
-        [valueParameter]="valueParameter()"
-        [isActive]="isOn"
-        [textOn]="isOn"
-        [icon]="isOn ? 'iconOn' : 'iconOff'"
-        [additionalClass]="isOn ? 'buttonOn' : 'buttonOff'"
-        [innerGradientColor]="isOn ? innerGradientColorOn() : innerGradientColorOff()"
-        [borderColor]="isOn ? borderColorOn() : borderColorOff()"
-        [displayNames]="displayNames()"
-        [displayGroupName]="displayGroupName()"
-        [isWidget]="isWidget()"
-        [noActionOnClick]="noActionOnClick()"
-        [goToDetailsOnClick]="goToDetailsOnClick()"
-        [goToDetailsOnLongPress]="goToDetailsOnLongPress()"
-        (select)="handleItemTap()"
-      />
-    }
+    <tn-generic-item-extended [partOf]="this" [isOn]="!!getValue()" (select)="handleItemTap()" />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class OnOffItemComponent extends OnOffView {
-  readonly device = input.required<Device>();
-  readonly group = input<Group | null>();
-
+export class OnOffItemComponent extends DeviceTile {
+  /** Names of `Device` operations. */
+  readonly functionOn = input<string>();
+  readonly functionOff = input<string>();
   /** A tap opens the device's menu instead of switching it. */
   readonly hasContextMenu = input(false);
 
-  readonly innerGradientColorOn = input<string>();
-  readonly innerGradientColorOff = input('var(--tn-off)');
-
-  readonly displayNames = input(true);
-  readonly displayGroupName = input(false);
-  readonly goToDetailsOnClick = input(false);
-  readonly goToDetailsOnLongPress = input(true);
-  readonly isWidget = input(false);
-  readonly noActionOnClick = input(false);
-
-  constructor(private readonly tablet: TabletService) {
-    super();
+  override goToDetailsOnClick(): boolean {
+    return this.ownDetailsOnClick() ?? false;
   }
 
   protected handleItemTap(): void {
     if (this.noActionOnClick()) return;
-    if (this.hasContextMenu()) this.showContextMenu();
-    else this.setState(this.device());
-  }
-
-  private showContextMenu(): void {
-    const group = this.group();
-    if (!group) return;
-    void this.tablet.pushActions('context-menu', [this.device().id, group.id]);
-    this.analytics.logDevice('showContextMenu', this.device().information.value!);
+    if (!this.hasContextMenu()) {
+      void this.send(this.getValue() ? this.functionOff() : this.functionOn());
+    } else if (this.group()) {
+      this.showContextMenu();
+      this.log('showContextMenu');
+    }
   }
 }

@@ -1,34 +1,28 @@
-import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, OnInit, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { appConfiguration } from '../../../app-configuration';
-import { FirebaseAnalyticsService } from '../../../firebase-analytics.service';
-import { Device } from '../../../services-api/devices/device';
-import { DeviceService } from '../../../services-api/devices/device.service';
-import { DeviceInformation } from '../../../services-api/devices/device-information';
-import { Widget } from '../../../services-api/users/favorite';
-import { callCommand } from '../device-command';
 import { GenericWidgetSkeletonComponent } from '../../frames/generic-widget-skeleton/generic-widget-skeleton.component';
 import { RoundButtonComponent } from '../../controls/round-button/round-button.component';
 import { SentNotice } from '../sent-notice';
+import { DeviceWidget } from '../device-widget';
 
 /** The dashboard widget of a device that takes one command. */
 @Component({
   selector: 'tn-pulse-device-widget-skeleton',
-  imports: [AsyncPipe, GenericWidgetSkeletonComponent, RoundButtonComponent, TranslatePipe],
+  imports: [GenericWidgetSkeletonComponent, RoundButtonComponent, TranslatePipe],
   template: `
-    @if (device?.information | async; as information) {
-      @let isOn = getStatus(information);
+    @if (information(); as information) {
+      @let isOn = !!information[deviceState()];
       <tn-generic-widget-skeleton [widget]="widget()">
         <div class="pulse">
           <tn-round-button
-            [deviceId]="device!.id"
+            [deviceId]="device().id"
             [icon]="isOn ? 'iconOn' : 'iconOff'"
             [label]="information.itemName"
             [activated]="isOn"
             [color]="isOn ? '#3f3f3f' : 'var(--tn-off)'"
             [borderColor]="isOn ? borderColorOn() : borderColorOff()"
-            (action)="setState(information)"
+            (action)="setState()"
           />
           <p role="status">
             @if (notice.shown()) {
@@ -65,36 +59,16 @@ import { SentNotice } from '../sent-notice';
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class PulseDeviceWidgetSkeletonComponent implements OnInit {
-  readonly widget = input.required<Widget>();
-
+export class PulseDeviceWidgetSkeletonComponent extends DeviceWidget {
   /** The name of a `Device` operation. */
   readonly commandFunction = input<string>();
   /** The field that tells whether the device looks on. */
   readonly deviceState = input('');
   readonly textPulseCommandOn = input<string>();
-  readonly borderColorOn = input<string>();
-  readonly borderColorOff = input<string>();
 
-  protected device: Device | null = null;
   protected readonly notice = new SentNotice(appConfiguration.pulseCommandOnTextTimeout);
 
-  constructor(
-    private readonly devices: DeviceService,
-    private readonly analytics: FirebaseAnalyticsService,
-  ) {}
-
-  ngOnInit(): void {
-    this.device = this.devices.get(this.widget().deviceId);
-  }
-
-  protected getStatus(information: DeviceInformation): boolean {
-    return !!information[this.deviceState()];
-  }
-
-  protected setState(information: DeviceInformation): void {
-    const operation = this.commandFunction();
-    this.notice.show(callCommand(this.device!, operation));
-    this.analytics.logDevice(operation ?? '', information, 'widget view');
+  protected setState(): void {
+    this.notice.show(this.send(this.commandFunction(), 'widget view'));
   }
 }

@@ -1,18 +1,16 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Device } from '../../../services-api/devices/device';
-import { Group } from '../../../services-api/groups/group';
-import { TabletService } from '../../../tablet.service';
 import { MultilineDirective } from '../../format/multiline.directive';
 import { RoundButtonComponent } from '../../controls/round-button/round-button.component';
+import { DeviceView } from '../../device-views/device-view';
 
 /** The top of every device's detail page: its room, its name, its options, and the way out. */
 @Component({
   selector: 'tn-detail-header',
   imports: [AsyncPipe, MultilineDirective, RoundButtonComponent, TranslatePipe],
   template: `
-    @if (device().information | async; as information) {
+    @if (information(); as information) {
       <div class="tn-title-bar">
         <span class="room">{{ (group()?.information | async)?.itemName }}</span>
         <tn-round-button
@@ -36,14 +34,7 @@ import { RoundButtonComponent } from '../../controls/round-button/round-button.c
   styleUrl: './detail-header.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class DetailHeaderComponent {
-  readonly device = input.required<Device>();
-  readonly group = input<Group | null>();
-  /** Of the device's name. */
-  readonly color = input<string>();
-
-  constructor(private readonly tablet: TabletService) {}
-
+export class DetailHeaderComponent extends DeviceView {
   protected openSettingsContextMenu(): void {
     void this.tablet.pushSettings('device-settings-menu', [
       this.device().id,
