@@ -1,3 +1,4 @@
+/* eslint-disable @angular-eslint/no-input-rename -- the plain names belong to the methods that also ask the outer view */
 import { Directive, inject, input } from '@angular/core';
 import { DashboardService } from '../services/dashboard.service';
 import { DeviceView } from './device-view';
@@ -28,7 +29,9 @@ export abstract class DeviceTile extends DeviceView {
   }
 
   isWidget(): boolean {
-    return this.ownIsWidget() ?? this.outerTile()?.isWidget() ?? this.partOf() instanceof DeviceWidget;
+    return (
+      this.ownIsWidget() ?? this.outerTile()?.isWidget() ?? this.partOf() instanceof DeviceWidget
+    );
   }
 
   /** The tile only shows the state. */

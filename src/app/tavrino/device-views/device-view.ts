@@ -1,3 +1,4 @@
+/* eslint-disable @angular-eslint/no-input-rename -- the plain names belong to the methods that also ask the outer view */
 import { Directive, effect, inject, input, linkedSignal, untracked } from '@angular/core';
 import { FirebaseAnalyticsService } from '../../firebase-analytics.service';
 import { Device } from '../../services-api/devices/device';

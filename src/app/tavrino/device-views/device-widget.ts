@@ -16,7 +16,10 @@ export abstract class DeviceWidget extends DeviceView {
   private readonly named = computed(() => {
     const { deviceId, groupId } = this.widget();
     // Asking for an item may start loading it
-    return untracked(() => ({ device: this.devices.get(deviceId)!, group: this.groups.get(groupId) }));
+    return untracked(() => ({
+      device: this.devices.get(deviceId)!,
+      group: this.groups.get(groupId),
+    }));
   });
 
   override device(): Device {
