@@ -31,7 +31,7 @@ const NOT_BUILT = `<!doctype html><meta charset="utf-8"><title>Not built yet</ti
 
 /** Serves the built app: its files, and its first page for every address of the app. */
 export class AppFiles {
-  private readonly zipped = new Map<string, Promise<Buffer>>();
+  private static readonly zipped = new Map<string, Promise<Buffer>>();
 
   constructor(
     private readonly folder: string,
@@ -86,10 +86,10 @@ export class AppFiles {
   }
 
   private zip(tag: string, data: Buffer): Promise<Buffer> {
-    let zipped = this.zipped.get(tag);
+    let zipped = AppFiles.zipped.get(tag);
     if (!zipped) {
       zipped = promisify(gzip)(data);
-      this.zipped.set(tag, zipped);
+      AppFiles.zipped.set(tag, zipped);
     }
     return zipped;
   }

@@ -5,8 +5,12 @@ import { PROBE } from './box/users';
 const NAMES = ['desktop', 'phone'];
 const FOLDER = fileURLToPath(new URL('shell', import.meta.url));
 
-/** Bundles the stand-ins for what a desktop shell and a phone's container bring. */
-export async function bundleShells(): Promise<Map<string, string>> {
+let bundled: Promise<Map<string, string>> | undefined;
+
+/** Bundles the stand-ins for what a desktop shell and a phone's container bring, once for all homes. */
+export const bundleShells = () => (bundled ??= bundle());
+
+async function bundle(): Promise<Map<string, string>> {
   const { outputFiles } = await build({
     entryPoints: NAMES.map((name) => `${FOLDER}/${name}.ts`),
     outdir: FOLDER,

@@ -1,8 +1,13 @@
-import { Browser, Page, chromium } from 'playwright-core';
+import { Browser, BrowserContextOptions, Page, ViewportSize } from 'playwright-core';
+import { Home, Properties } from '../demo/box/home';
+import { ANA, USERS, User } from '../demo/box/users';
 import { Demo, startDemo } from '../demo/server';
-import { USERS } from '../demo/box/users';
+import { launchBrowser } from './browser';
+import { Hand } from './hand';
 
+/** Touched by a finger. */
 export const PHONE = { width: 390, height: 844 };
+/** Worked with the mouse. */
 export const TABLET = { width: 1280, height: 800 };
 /** For what has to work on both. */
 export const PHONE_AND_TABLET = [
@@ -10,48 +15,164 @@ export const PHONE_AND_TABLET = [
   ['tablet', TABLET],
 ] as const;
 
+/** Also `timezoneId`, `locale`, `permissions`, `geolocation`, `hasTouch` and the like. */
+export interface DeviceOptions extends BrowserContextOptions {
+  asksConsent?: boolean;
+}
+
+export interface VisitOptions extends DeviceOptions {
+  user?: User;
+  /** What the app runs in, whatever the size of the screen. */
+  as?: 'desktop' | 'phone' | 'browser';
+  /** Where the login leads. */
+  address?: string;
+}
+
+/** Somebody who has logged in. */
+export interface Visit {
+  page: Page;
+  hand: Hand;
+  /** Follows a link to an address of the app, such as "dashboard". */
+  go(address: string): Promise<void>;
+}
+
 /** The built app in a real browser, with a simulated home of its own. */
 export class App {
+  demo!: Demo;
+  /** What the app has thrown, and nobody but Angular has caught. */
+  errors: string[] = [];
+  protected browser!: Browser;
+
+  /** For scripts; tests get theirs from `testApp`. */
   static async start(options?: Parameters<typeof startDemo>[0]): Promise<App> {
-    const executablePath = process.env['CHROMIUM'] ?? '/usr/bin/chromium';
-    return new App(await startDemo(options), await chromium.launch({ executablePath }));
+    const app = new App();
+    [app.demo, app.browser] = await Promise.all([startDemo(options), launchBrowser()]);
+    return app;
   }
 
-  private constructor(
-    readonly demo: Demo,
-    private readonly browser: Browser,
-  ) {}
+  protected constructor(private readonly usualOptions: DeviceOptions = {}) {}
+
+  /** The home of the first box. */
+  get home(): Home {
+    return this.demo.boxes[0].home;
+  }
+
+  /** Something happens in the home, and the box reports it. */
+  change(id: string, changes: Properties): void {
+    this.home.change(this.home.get(id), changes);
+  }
+
+  /** What the box has been told to do with an item, and has answered: `[['setIntensity', 40]]`. */
+  operations(id: string): [name: string, ...values: unknown[]][] {
+    return this.demo.log.entries
+      .filter(({ path }) => path.includes(`/${id}/operations/`))
+      .map(({ path, body }) => [
+        path.split('/').at(-1)!,
+        ...((body as { arguments?: unknown[] } | undefined)?.arguments ?? []),
+      ]);
+  }
+
+  /** The properties of an item that the box has been told to write: `[['itemName', 'Lamp']]`. */
+  writes(id: string): [name: string, value: unknown][] {
+    return this.demo.log.entries
+      .filter(({ method, path }) => method === 'PUT' && path.includes(`/${id}/properties/`))
+      .map(({ path, body }) => [path.split('/').at(-1)!, (body as { value?: unknown })?.value]);
+  }
+
+  /** The address of a device's page, beside the dashboard. */
+  deviceAddress(id: string): string {
+    return `dashboard(detail:device-details/${id}/${this.groupAround(id)})`;
+  }
+
+  roomAddress(id: string): string {
+    const way = [id];
+    for (let group = this.groupAround(id); group; group = this.groupAround(group)) {
+      way.unshift(group);
+    }
+    return `navigation/${way.join('%2F')}`;
+  }
 
   /** Opens the app as on a new device, which remembers nothing. */
-  async open(address = '/', viewport = PHONE, { asksConsent = false } = {}): Promise<Page> {
-    const context = await this.browser.newContext({ viewport });
+  async open(address = '/', viewport = PHONE, options: DeviceOptions = {}): Promise<Page> {
+    const { asksConsent, ...device } = { ...this.usualOptions, ...options };
+    const isMobile = isPhone(viewport);
+    const context = await this.browser.newContext({
+      viewport,
+      isMobile,
+      hasTouch: isMobile,
+      ...device,
+    });
+    context.setDefaultTimeout(20_000);
+    context.on('weberror', (thrown) => this.errors.push(String(thrown.error().stack)));
+    context.on('console', (message) => {
+      if (message.text().startsWith('ERROR ')) this.errors.push(message.text());
+    });
     if (!asksConsent) await context.addInitScript(declineConsent);
     const page = await context.newPage();
-    page.setDefaultTimeout(10_000);
     await page.goto(this.demo.url + address);
     return page;
   }
 
-  /** Logs a user in on a new device, who comes to the dashboard. */
-  async openHome(viewport = PHONE, { login, password } = USERS[0]): Promise<Page> {
-    const page = await this.open('/#/server-discovery/login/AB12CD34', viewport);
-    await page.getByLabel('User name').fill(login);
-    await page.getByLabel('Password').fill(password);
-    await page.getByLabel('I accept the').check();
-    await page.getByLabel('Stay logged in').check();
-    await page.getByRole('button', { name: 'Log in' }).click();
-    await page.waitForURL('**/#/dashboard*');
-    return page;
+  /** Logs a user in on a new device: Ana, whose dashboard is full, unless another is named. */
+  async visit(viewport = PHONE, options: VisitOptions = {}): Promise<Visit> {
+    const { user = ANA, as = 'desktop', address, ...device } = options;
+    const shell = as === 'desktop' ? '' : `?as=${as}`;
+    const login = `server-discovery/login/${this.demo.boxes[0].serial}`;
+    const onward = address ? `?redirectTo=${encodeURIComponent(address)}` : '';
+    const start = as === 'browser' ? '' : `#/${login}${onward}`;
+    const page = await this.open(`/${shell}${start}`, viewport, device);
+    const go = (to: string) => page.evaluate((hash) => void (location.hash = hash), `/${to}`);
+    if (as === 'browser') await addBox(page, this.demo.boxes[0].address);
+    await logIn(page, user);
+    if (as === 'browser' && address) await go(address);
+    return { page, go, hand: new Hand(page, device.hasTouch ?? isPhone(viewport)) };
+  }
+
+  /** The dashboard alone, of a user who is new to the app unless another is named. */
+  async openHome(viewport = PHONE, user = USERS[0]): Promise<Page> {
+    return (await this.visit(viewport, { user })).page;
   }
 
   async close(): Promise<void> {
     await this.browser.close();
     await this.demo.close();
   }
+
+  private groupAround(id: string): string | undefined {
+    return [...this.home.all()].find(({ properties }) =>
+      (properties['content'] as string[] | undefined)?.includes(id),
+    )?.id;
+  }
+}
+
+const isPhone = ({ width, height }: ViewportSize) => Math.min(width, height) < 600;
+
+/** Browsers can't search the network. */
+async function addBox(page: Page, address: string): Promise<void> {
+  await page.getByRole('button', { name: 'Add a box' }).click();
+  await page.getByLabel('IP address').fill(address);
+  await page.keyboard.press('Enter');
+}
+
+/** In one go and in any language; the tests of the connection take the form field by field. */
+async function logIn(page: Page, { login, password }: User): Promise<void> {
+  await page.locator('vk-login form').evaluate(
+    (form: HTMLFormElement, texts) => {
+      for (const input of form.querySelectorAll('input')) {
+        if (input.type === 'checkbox') input.checked = true;
+        else input.value = texts.shift()!;
+        input.dispatchEvent(new Event(input.type === 'checkbox' ? 'change' : 'input'));
+      }
+      form.requestSubmit();
+    },
+    [login, password],
+  );
+  await page.waitForURL(({ hash }) => !hash.includes('server-discovery'));
 }
 
 /** Else the question of the first start would lie over what a test wants to touch. */
 function declineConsent(): void {
+  if (origin === 'null') return; // an empty page or a sandboxed frame has no storage
   const opening = indexedDB.open('VARKO__.__TAVRINO_CLIENT');
   opening.onupgradeneeded = () =>
     opening.result.createObjectStore('keyval').put(false, 'user_consent_analytics_accepted');

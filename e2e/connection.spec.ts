@@ -1,5 +1,5 @@
 import { Page } from 'playwright-core';
-import { App } from './app';
+import { testApp } from './test-app';
 
 const WRONG = 'The user name or password is wrong.';
 const DEAD = 'The box doesn’t answer.';
@@ -7,12 +7,7 @@ const OLD = 'The software of this box is too old for the app.';
 const STARTING = 'The box is still starting.';
 
 describe('connection to a box', () => {
-  let app: App;
-
-  beforeEach(async () => {
-    app = await App.start();
-  });
-  afterEach(() => app.close());
+  const app = testApp();
 
   async function logIn(page: Page, { password = 'café für 5 €', remember = false } = {}) {
     await page.getByLabel('User name').fill('Marie Claire');
@@ -29,7 +24,7 @@ describe('connection to a box', () => {
     app.demo.log.entries.filter(({ path }) => path === '/system/http/login').map(({ box }) => box);
 
   const loginIsSentTo = (box: string) =>
-    vi.waitFor(() => expect(loginsSent()).toEqual([box]), 10_000);
+    expect.poll(loginsSent).toEqual([box]);
 
   it('finds a box, remembers its user over a reload and forgets him with the logout', async () => {
     const page = await app.open();
@@ -85,6 +80,7 @@ describe('connection to a box', () => {
     await page.getByRole('button', { name: 'Log in' }).click();
     await page.getByLabel('User name').waitFor();
     Object.assign(app.demo.boxes[0], changes);
+    if (message === WRONG) app.allow(/^401 POST .*login/);
     if (status) app.demo.faults.add({ path: '/system/http/login', status });
     await logIn(page, { ...typed, remember: true });
     await page.getByText(message).waitFor();
@@ -117,6 +113,7 @@ describe('connection to a box', () => {
     expect(loginsSent()).toEqual([]);
 
     other.serial = 'AB12CD34';
+    app.allow(/^401 POST .*login/); // this box doesn't know her
     await page.getByRole('button', { name: 'Search again' }).click();
     await page.getByRole('button', { name: 'LAKEHOUSE Ready' }).click();
     await page.getByRole('button', { name: 'Log in' }).click();

@@ -1,15 +1,11 @@
 import { ANA } from '../demo/box/users';
-import { App, PHONE_AND_TABLET } from './app';
+import { PHONE_AND_TABLET } from './app';
+import { testApp } from './test-app';
 
 const LIGHT = 'fim:device:ground-floor.living-room.ceiling-light';
 
 describe('a dimmer', () => {
-  let app: App;
-
-  beforeEach(async () => {
-    app = await App.start();
-  });
-  afterEach(() => app.close());
+  const app = testApp();
 
   it.each(PHONE_AND_TABLET)(
     'stays at 100 when dragged over the top, and one Back leads home (%s)',

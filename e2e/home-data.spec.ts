@@ -2,7 +2,8 @@ import { Page } from 'playwright-core';
 import { addDevice, removeItem } from '../demo/controls/controls';
 import { ALARM_CODE } from '../demo/house/devices';
 import { ANA, basicHeader } from '../demo/box/users';
-import { App, PHONE } from './app';
+import { PHONE } from './app';
+import { testApp } from './test-app';
 
 const GARDEN = 'fim:group:garden';
 const BASEMENT = 'fim:group:basement';
@@ -11,14 +12,8 @@ const CEILING_LIGHT = 'fim:device:ground-floor.living-room.ceiling-light';
 const PATH_LIGHTS = 'fim:device:garden.path-lights';
 
 describe('what the app knows of the home', () => {
-  let app: App;
+  const app = testApp();
 
-  beforeEach(async () => {
-    app = await App.start();
-  });
-  afterEach(() => app.close());
-
-  const home = () => app.demo.boxes[0].home;
   const requests = (part: string) =>
     app.demo.log.entries.filter(({ path, query }) => (path + query['filter']).includes(part));
   const isShown = (page: Page, text: string) =>
@@ -50,8 +45,8 @@ describe('what the app knows of the home', () => {
     /** Cookies and databases as one text: some hold texts within texts. */
     const stored = async () =>
       JSON.stringify(await page.context().storageState({ indexedDB: true })).replaceAll('\\', '');
-    await expect.poll(stored, { timeout: 10_000 }).toContain('"Garden camera"');
-    const { password } = home().get(CAMERA).properties;
+    await expect.poll(stored).toContain('"Garden camera"');
+    const { password } = app.home.get(CAMERA).properties;
     for (const secret of [ANA.password, ALARM_CODE, password]) {
       expect(await stored()).not.toContain(`"${secret}"`);
     }
@@ -61,7 +56,7 @@ describe('what the app knows of the home', () => {
     await page.reload();
     await page.getByText('Path lights').first().waitFor({ timeout: 4500 });
 
-    await expect.poll(() => requests('(uid=fim:device'), { timeout: 15_000 }).not.toEqual([]);
+    await expect.poll(() => requests('(uid=fim:device')).not.toEqual([]);
     const ids = requests('(uid=fim:device').map(({ query }) =>
       query['filter'].match(/uid=[^)]+/g)!,
     );
@@ -83,15 +78,15 @@ describe('what the app knows of the home', () => {
     await isShown(page, 'Path lights');
     const device = (name: string) => page.locator('tn-product-item-loader').getByText(name);
 
-    const { id } = addDevice(home(), { deviceType: 'LIGHT', itemName: 'Lamp' }, GARDEN);
-    home().change(home().get(id), { itemName: 'Lantern' }); // heard before the device is loaded
+    const { id } = addDevice(app.home, { deviceType: 'LIGHT', itemName: 'Lamp' }, GARDEN);
+    app.change(id, { itemName: 'Lantern' }); // heard before the device is loaded
     await device('Lantern').waitFor();
-    home().change(home().get(id), { itemName: 'Gate light' });
+    app.change(id, { itemName: 'Gate light' });
     await device('Gate light').waitFor();
     await operate(BASEMENT, 'addElement', id);
     await operate(GARDEN, 'removeElement', id);
     await device('Gate light').waitFor({ state: 'detached' });
-    removeItem(home(), PATH_LIGHTS);
+    removeItem(app.home, PATH_LIGHTS);
     await device('Path lights').waitFor({ state: 'detached' });
 
     await page.getByRole('button', { name: 'Back' }).click();
@@ -115,7 +110,7 @@ describe('what the app knows of the home', () => {
 
     const late = () => requests('functionalItemType=DEVICE').filter(({ box }) => box === serial);
     expect(late()).toEqual([]);
-    await expect.poll(late, { timeout: 10_000 }).not.toEqual([]);
+    await expect.poll(late).not.toEqual([]);
     await page.waitForTimeout(500);
     await isShown(page, 'Boathouse light');
     expect(await page.getByText('Ceiling light').count()).toBe(0);

@@ -1,41 +1,31 @@
 import { Page } from 'playwright-core';
 import { ANA } from '../demo/box/users';
-import { App, PHONE, PHONE_AND_TABLET, TABLET } from './app';
+import { PHONE, PHONE_AND_TABLET, TABLET } from './app';
+import { testApp } from './test-app';
 
 const ANAS_SETTINGS = 'fim:users:settings:ana';
 const PATH_LIGHTS = 'fim:device:garden.path-lights';
 
 describe('dashboard and rooms', () => {
-  let app: App;
+  const app = testApp();
 
-  beforeEach(async () => {
-    app = await App.start();
-  });
-  afterEach(() => app.close());
-
-  const home = () => app.demo.boxes[0].home;
   const light = (page: Page, name: string, isOn: boolean) =>
     page.getByRole('button', { name, pressed: isOn });
-  /** What was sent to the path lights, and answered. */
-  const commands = () =>
-    app.demo.log.entries
-      .filter(({ path }) => decodeURIComponent(path).includes(`${PATH_LIGHTS}/operations/`))
-      .map(({ path }) => path.split('/').at(-1));
 
   it.each(PHONE_AND_TABLET)(
     'switches a light before the box has answered, and follows it (%s)',
     async (_, viewport) => {
-      const page = await app.openHome(viewport, ANA);
+      const { page, hand } = await app.visit(viewport);
       const other = await app.openHome(PHONE, ANA);
       app.demo.faults.add({ path: '/operations/switchOn', delay: 2000 });
 
-      await light(page, 'Path lights', false).click();
+      await hand.tap(light(page, 'Path lights', false));
       await light(page, 'Path lights', true).waitFor({ timeout: 1500 });
-      expect(commands()).toEqual([]);
+      expect(app.operations(PATH_LIGHTS)).toEqual([]);
       await light(other, 'Path lights', true).waitFor();
-      expect(commands()).toEqual(['switchOn']);
+      expect(app.operations(PATH_LIGHTS)).toEqual([['switchOn']]);
 
-      home().change(home().get(PATH_LIGHTS), { isOn: false });
+      app.change(PATH_LIGHTS, { isOn: false });
       await light(page, 'Path lights', false).waitFor();
       await light(other, 'Path lights', false).waitFor();
     },
@@ -58,24 +48,24 @@ describe('dashboard and rooms', () => {
   it.each(PHONE_AND_TABLET)(
     'leads into a room within a room, and back level by level (%s)',
     async (_, viewport) => {
-      const page = await app.openHome(viewport, ANA);
+      const { page, hand } = await app.visit(viewport);
       const rooms = page.locator('na-navigation-detail:not(.pane-page-covered)');
       const current = rooms.locator('[aria-current]');
       await page.getByRole('button', { name: 'Rooms' }).click();
       await rooms.locator('na-previous-group').getByRole('button', { name: 'Upstairs' }).click();
       for (const room of ['Bedroom', 'Dressing room']) {
-        await rooms.locator('na-group-item').getByRole('button', { name: room }).click();
+        await hand.tap(rooms.locator('na-group-item').getByRole('button', { name: room }));
       }
-      await light(page, 'Dressing table', false).click();
-      await light(page, 'Dressing table', true).click({ delay: 500 });
+      await hand.tap(light(page, 'Dressing table', false));
+      await hand.press(light(page, 'Dressing table', true));
       await page.locator('section > .detail').getByRole('button', { name: 'Close' }).click();
 
       for (const room of ['Dressing room', 'Bedroom', 'Upstairs']) {
         await expect.poll(() => current.innerText()).toBe(room);
-        await rooms.getByRole('button', { name: 'Back' }).click();
+        await hand.tap(rooms.getByRole('button', { name: 'Back' }));
       }
       await expect.poll(() => current.count()).toBe(0);
-      await rooms.getByRole('button', { name: 'Back' }).click();
+      await hand.tap(rooms.getByRole('button', { name: 'Back' }));
       await page.getByRole('heading', { name: 'At home' }).waitFor();
     },
   );
@@ -85,30 +75,30 @@ describe('dashboard and rooms', () => {
     const ring = light(page, 'Worktop', true);
     const color = () => ring.evaluate((button) => getComputedStyle(button).borderColor);
     const before = await color();
-    const settings = home().get(ANAS_SETTINGS);
+    const settings = app.home.get(ANAS_SETTINGS);
     const itemData = {
       ...(settings.properties['itemData'] as object),
       currentTheme: 'multicolour',
       temperatureUnit: '°F',
     };
-    home().change(home().get('fim:device:garden.greenhouse'), { temperature: 23.5 });
+    app.change('fim:device:garden.greenhouse', { temperature: 23.5 });
     await page.getByText('23.5 °C').waitFor();
 
-    home().change(settings, { language: 'FR', itemData });
+    app.home.change(settings, { language: 'FR', itemData });
     await page.getByRole('heading', { name: 'À la maison' }).waitFor();
     expect(await page.locator('html').getAttribute('lang')).toBe('fr');
     await page.getByText('74.3 °F').waitFor();
-    home().change(settings, { language: 'TR' }); // which only the box speaks
+    app.home.change(settings, { language: 'TR' }); // which only the box speaks
     await page.getByRole('heading', { name: 'At home' }).waitFor();
     await expect.poll(color).not.toBe(before);
   });
 
   it('opens the page of a device beside the dashboard, which closes when the device is gone', async () => {
-    const page = await app.openHome(TABLET, ANA);
-    await light(page, 'Path lights', false).click({ delay: 500 });
+    const { page, hand } = await app.visit(TABLET);
+    await hand.press(light(page, 'Path lights', false));
     await page.getByRole('heading', { name: 'Path lights', level: 1 }).waitFor();
     expect(await page.getByRole('heading', { name: 'At home' }).isVisible()).toBe(true);
-    expect(commands()).toEqual([]);
+    expect(app.operations(PATH_LIGHTS)).toEqual([]);
 
     await page.goto(`${app.demo.url}/#/dashboard(detail:device-details/gone/room)`);
     await page.getByText('This device doesn’t exist any more.').waitFor();

@@ -1,6 +1,7 @@
 import { Page } from 'playwright-core';
 import { ANA } from '../demo/box/users';
-import { App, PHONE, PHONE_AND_TABLET, TABLET } from './app';
+import { PHONE, PHONE_AND_TABLET, TABLET } from './app';
+import { testApp } from './test-app';
 
 const KITCHEN = 'fim:group:ground-floor.kitchen';
 const WORKTOP = 'fim:device:ground-floor.kitchen.worktop';
@@ -19,12 +20,7 @@ const LEFT: Place = [0, 0, 640, 800];
 const RIGHT: Place = [640, 0, 1280, 800];
 
 describe('the panes', () => {
-  let app: App;
-
-  beforeAll(async () => {
-    app = await App.start();
-  });
-  afterAll(() => app.close());
+  const app = testApp();
 
   const show = (page: Page, ...panes: string[]) =>
     page.evaluate(
@@ -32,7 +28,7 @@ describe('the panes', () => {
       `/dashboard${panes.length ? `(${panes.join('//')})` : ''}`,
     );
   const expectPanes = (page: Page, panes: Record<string, Place>) =>
-    vi.waitFor(async () => expect(await placesOfPanes(page)).toEqual(panes), 5000);
+    expect.poll(() => placesOfPanes(page)).toEqual(panes);
 
   it.each([
     [
@@ -80,18 +76,19 @@ describe('the panes', () => {
   it.each(PHONE_AND_TABLET)(
     'open by touch, and Back, Forward and reload keep them (%s)',
     async (_, viewport) => {
-      const page = await app.openHome(viewport, ANA);
+      const { page, hand } = await app.visit(viewport, { reducedMotion: 'no-preference' });
       const title = (name: string) => page.getByRole('heading', { name, exact: true });
       const lamp = title('Worktop').and(page.locator('h1'));
       const close = (pane: string) =>
-        page.locator(`section > .${pane}`).getByRole('button', { name: 'Close' }).click();
+        hand.tap(page.locator(`section > .${pane}`).getByRole('button', { name: 'Close' }));
       const widget = page.locator(`[data-qm-component-item="${WORKTOP}"] .body`);
 
-      await widget.click({ delay: 600, position: { x: 9, y: 9 } });
+      await widget.hover({ trial: true });
+      await hand.press(await hand.pointOn(widget, 0.05, 0.1));
       await lamp.waitFor();
-      await page.getByRole('button', { name: 'Options' }).click();
+      await hand.tap(page.getByRole('button', { name: 'Options' }));
       await title('Options').waitFor();
-      await page.getByRole('button', { name: 'Favourite' }).click();
+      await hand.tap(page.getByRole('button', { name: 'Favourite' }));
       await title('Add to favourites').waitFor();
 
       await page.goBack();

@@ -1,14 +1,10 @@
 import { Page } from 'playwright-core';
 import { ANA } from '../demo/box/users';
-import { App, PHONE, TABLET } from './app';
+import { PHONE, TABLET } from './app';
+import { testApp } from './test-app';
 
 describe('words to the user', () => {
-  let app: App;
-
-  beforeAll(async () => {
-    app = await App.start();
-  });
-  afterAll(() => app.close());
+  const app = testApp();
 
   const pressBack = (page: Page) =>
     page.evaluate(() => void document.dispatchEvent(new Event('backbutton')));

@@ -3,7 +3,7 @@ import { Duplex } from 'node:stream';
 import { setTimeout as wait } from 'node:timers/promises';
 import { Box } from './box';
 import { boxRoutes } from './box-routes';
-import { Fault, Faults } from '../controls/faults';
+import { Fault, Faults, ORDERED } from '../controls/faults';
 import { fileRoutes } from './file-routes';
 import { TOPIC } from './home';
 import { itemRoutes } from './item-routes';
@@ -136,7 +136,7 @@ async function strike(hits: Fault[], request: IncomingMessage): Promise<void> {
   for (const { delay, drop, status, code } of hits) {
     if (delay) await wait(delay);
     if (drop) request.socket.destroy();
-    if (drop || status) throw new Refusal(status ?? 503, 'Ordered by the controls', code);
+    if (drop || status) throw new Refusal(status ?? 503, ORDERED, code);
   }
 }
 

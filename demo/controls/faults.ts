@@ -14,6 +14,9 @@ export interface Fault {
   times?: number;
 }
 
+/** The reason that a box gives for a refusal that was ordered. */
+export const ORDERED = 'Ordered by the controls';
+
 /** Troubles ordered for coming requests. */
 export class Faults {
   list: Fault[] = [];

@@ -1,4 +1,5 @@
 import { Properties } from '../box/home';
+import { ORDERED } from './faults';
 import { list, record } from '../rules/operation';
 
 export interface LogEntry {
@@ -23,9 +24,14 @@ const SECRET_NAME = /password|token|code$/i;
 /** Every request to a box, without any secret. */
 export class RequestLog {
   entries: LogEntry[] = [];
+  /** What a box has refused of its own accord; clearing the log doesn't hide it. */
+  readonly refusals: LogEntry[] = [];
 
   add(entry: LogEntry): void {
-    this.entries.push({ ...entry, body: withoutSecrets(entry.path, entry.body) });
+    const kept = { ...entry, body: withoutSecrets(entry.path, entry.body) };
+    this.entries.push(kept);
+    const isRefused = kept.refused && kept.refused !== ORDERED;
+    if (isRefused && this.refusals.length < MOST) this.refusals.push(kept);
     if (this.entries.length > MOST) this.entries.splice(0, MOST / 10);
   }
 

@@ -1,0 +1,144 @@
+import { CDPSession, Locator, Page } from 'playwright-core';
+
+export interface Point {
+  x: number;
+  y: number;
+}
+
+/** A control stands for its middle. */
+export type Place = Locator | Point;
+
+const DIRECTIONS = { left: [-1, 0], right: [1, 0], up: [0, -1], down: [0, 1] };
+/** A little longer than the app waits for a long press. */
+const PRESS_TIME = 450;
+const STEPS = 6;
+
+/**
+ * A finger, or the mouse. Only real touch events show what a phone does: there the browser may take a drag
+ * for scrolling and cancel it.
+ */
+export class Hand {
+  private session?: Promise<CDPSession>;
+  private at: Point = { x: 0, y: 0 };
+
+  constructor(
+    private readonly page: Page,
+    readonly isFinger: boolean,
+  ) {}
+
+  /** A point within a control, in parts of its width and height. */
+  async pointOn(control: Locator, across = 0.5, down = 0.5): Promise<Point> {
+    await control.scrollIntoViewIfNeeded(); // also waits until it stands still
+    const { x, y, width, height } = (await control.boundingBox())!;
+    return { x: x + width * across, y: y + height * down };
+  }
+
+  /** Points on the ring of a dial, in hundredths of a turn from its top. */
+  async pointsOnDial(dial: Locator, ...levels: number[]): Promise<Point[]> {
+    const { x, y } = await this.pointOn(dial);
+    const radius = (await dial.boundingBox())!.width * 0.45;
+    return levels
+      .map((level) => (level / 50) * Math.PI)
+      .map((angle) => ({ x: x + radius * Math.sin(angle), y: y - radius * Math.cos(angle) }));
+  }
+
+  tap(place: Place): Promise<void> {
+    if (!isPoint(place)) return this.isFinger ? place.tap() : place.click();
+    const { x, y } = place;
+    return this.isFinger ? this.page.touchscreen.tap(x, y) : this.page.mouse.click(x, y);
+  }
+
+  /** A long press, timed by the page's own clock so that a busy machine can't cut it short. */
+  async press(place: Place, milliseconds = PRESS_TIME): Promise<void> {
+    await this.down(place);
+    await this.page.evaluate((time) => new Promise((end) => setTimeout(end, time)), milliseconds);
+    await this.up();
+  }
+
+  async down(place: Place): Promise<void> {
+    this.at = await this.find(place);
+    if (this.isFinger) return this.touch('touchStart', this.at);
+    await this.page.mouse.move(this.at.x, this.at.y);
+    await this.page.mouse.down();
+  }
+
+  /** Goes on from where it is, in small steps, along these points. */
+  async move(...points: Point[]): Promise<void> {
+    for (const to of points) {
+      for (const step of way(this.at, to)) await this.moveTo(step);
+      this.at = to;
+    }
+  }
+
+  up(): Promise<void> {
+    return this.isFinger ? this.touch('touchEnd') : this.page.mouse.up();
+  }
+
+  /** The system takes the finger away, as when a call comes in. */
+  cancel(): Promise<void> {
+    return this.touch('touchCancel');
+  }
+
+  /** Goes along the places and stays down on the last. */
+  async pull(...places: Place[]): Promise<void> {
+    const points: Point[] = [];
+    for (const place of places) points.push(await this.find(place));
+    await this.down(points[0]);
+    await this.move(...points.slice(1));
+  }
+
+  async drag(...places: Place[]): Promise<void> {
+    await this.pull(...places);
+    await this.up();
+  }
+
+  async swipe(from: Place, direction: keyof typeof DIRECTIONS, length = 120): Promise<void> {
+    const start = await this.find(from);
+    const [x, y] = DIRECTIONS[direction];
+    const steps = way(start, { x: start.x + x * length, y: start.y + y * length });
+    await this.down(start);
+    // All at once: waiting for each step would make a slow drag of it on a busy machine
+    await Promise.all([...steps.map((step) => this.moveTo(step)), this.up()]);
+  }
+
+  /** Two fingers side by side, which end `scale` times as far apart as they began. */
+  async pinch(around: Place, scale: number): Promise<void> {
+    const { x, y } = await this.find(around);
+    const fingers = (size: number) => [-40, 40].map((side) => ({ x: x + side * size, y }));
+    await this.touch('touchStart', ...fingers(1));
+    for (let step = 1; step <= STEPS; step++) {
+      await this.touch('touchMove', ...fingers(1 + ((scale - 1) * step) / STEPS));
+    }
+    await this.touch('touchEnd');
+  }
+
+  /** For what the others can't do: names all fingers that are down; none for an end. */
+  async touch(
+    type: 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel',
+    ...fingers: Point[]
+  ): Promise<void> {
+    if (!this.isFinger) throw new Error('Only the phone is touched by fingers');
+    const session = await (this.session ??= this.page.context().newCDPSession(this.page));
+    const touchPoints = fingers.map(({ x, y }, id) => ({ x, y, id }));
+    await session.send('Input.dispatchTouchEvent', { type, touchPoints });
+  }
+
+  private moveTo(to: Point): Promise<void> {
+    return this.isFinger ? this.touch('touchMove', to) : this.page.mouse.move(to.x, to.y);
+  }
+
+  private async find(place: Place): Promise<Point> {
+    if (isPoint(place)) return place;
+    await place.hover({ trial: true }); // waits until nothing lies over it
+    return this.pointOn(place);
+  }
+}
+
+const isPoint = (place: Place): place is Point => 'x' in place;
+
+function way(from: Point, to: Point): Point[] {
+  return Array.from({ length: STEPS }, (_, step) => (step + 1) / STEPS).map((part) => ({
+    x: from.x + (to.x - from.x) * part,
+    y: from.y + (to.y - from.y) * part,
+  }));
+}
