@@ -23,8 +23,7 @@ describe('connection to a box', () => {
   const loginsSent = () =>
     app.demo.log.entries.filter(({ path }) => path === '/system/http/login').map(({ box }) => box);
 
-  const loginIsSentTo = (box: string) =>
-    expect.poll(loginsSent).toEqual([box]);
+  const loginIsSentTo = (box: string) => expect.poll(loginsSent).toEqual([box]);
 
   it('finds a box, remembers its user over a reload and forgets him with the logout', async () => {
     const page = await app.open();
