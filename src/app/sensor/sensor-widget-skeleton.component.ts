@@ -23,7 +23,7 @@ import { DeviceWidget } from '../tavrino/device-views/device-widget';
             [deviceId]="device().id"
             [iconName]="information.isStable || withUnitValue() ? 'icon' : unknownIcon()"
           />
-          <span>
+          <span class="tn-figure">
             @if (withUnitValue()) {
               {{ value | formatValue: format() }}
             }
@@ -38,16 +38,6 @@ import { DeviceWidget } from '../tavrino/device-views/device-widget';
       display: flex;
       align-items: center;
       gap: var(--tn-space);
-    }
-
-    span {
-      font-size: 3.2rem;
-      font-weight: 300;
-    }
-
-    small {
-      color: var(--tn-text-soft);
-      font-size: var(--tn-text-m);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -6,16 +6,21 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
  */
 @Component({
   selector: 'tn-button',
-  template: `<button type="button" [attr.aria-disabled]="disabled() || null">
+  template: `<button
+    type="button"
+    class="tn-btn"
+    [class.primary]="!reversed()"
+    [attr.aria-disabled]="disabled() || null"
+  >
     <ng-content />
   </button>`,
   styleUrl: './button.component.scss',
-  host: { '[class.medium]': "size() === 'md'", '[class.reversed]': 'reversed()' },
+  host: { '[class.medium]': "size() === 'md'" },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ButtonComponent {
   readonly disabled = input<boolean>();
-  /** Outlined, for the second choice beside a filled button. */
+  /** Dark, for the second choice beside a filled button. */
   readonly reversed = input(false);
   readonly size = input<'md' | ''>('');
 }

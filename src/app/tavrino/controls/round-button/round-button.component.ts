@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { ProductItemIconLoaderComponent } from '../../icons/product-item-icon-loader.component';
 
-/** The circular icon button of the whole app. A ring shows that it is on, or the current choice. */
+/** The circular icon button of the whole app. It is lit while it is on, or the current choice. */
 @Component({
   selector: 'tn-round-button',
   imports: [ProductItemIconLoaderComponent],
@@ -17,10 +17,12 @@ import { ProductItemIconLoaderComponent } from '../../icons/product-item-icon-lo
   `,
   styleUrl: './round-button.component.scss',
   host: {
+    class: 'tn-disc',
     '[class]': 'size()',
+    '[class.unknown]': 'unknown()',
     '[class.activated]': 'activated()',
-    '[style.background]': 'color()',
-    '[style.--ring]': 'borderColor()',
+    '[style.--tn-fill]': 'color()',
+    '[style.--tn-ring]': 'borderColor()',
     '(tap)': 'action.emit($event)',
   },
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -34,7 +36,9 @@ export class RoundButtonComponent {
   readonly size = input<string>('');
   readonly color = input<string>();
   readonly activated = input<boolean>();
-  /** Of the ring; the theme's own colour by default. */
+  /** Nobody knows whether it is on. */
+  readonly unknown = input(false);
+  /** Of its light; the theme's own colour by default. */
   readonly borderColor = input<string>();
   /** False makes it a mere badge. */
   readonly clickable = input(true);

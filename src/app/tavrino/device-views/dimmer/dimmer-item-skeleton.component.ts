@@ -36,7 +36,7 @@ export class DimmerItemSkeletonComponent extends DeviceTile {
   readonly iconNullOn = input('tn-icon-interface-help');
   readonly iconNullOff = input('tn-icon-interface-help icon-disable');
 
-  readonly backgroundStrokeOn = input('rgba(66, 66, 66, 0.90)');
+  readonly backgroundStrokeOn = input('var(--tn-off)');
   readonly backgroundStrokeOff = input('var(--tn-off)');
   /** The colours of ring and arc, from views that choose them by themselves. */
   readonly innerStroke = input<string>();

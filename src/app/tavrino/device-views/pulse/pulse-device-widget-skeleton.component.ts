@@ -20,7 +20,7 @@ import { DeviceWidget } from '../device-widget';
             [icon]="isOn ? 'iconOn' : 'iconOff'"
             [label]="information.itemName"
             [activated]="isOn"
-            [color]="isOn ? '#3f3f3f' : 'var(--tn-off)'"
+            [unknown]="!information.isStable"
             [borderColor]="isOn ? borderColorOn() : borderColorOff()"
             (action)="setState()"
           />
@@ -38,11 +38,10 @@ import { DeviceWidget } from '../device-widget';
       position: relative;
     }
 
-    /* As large as the buttons of other widgets, and ringed like them. */
+    /* As large as the buttons of other widgets. */
     tn-round-button {
       width: 8rem;
       height: 8rem;
-      box-shadow: inset 0 0 0 0.2rem var(--ring);
     }
 
     /* Comes and goes without moving the button. */

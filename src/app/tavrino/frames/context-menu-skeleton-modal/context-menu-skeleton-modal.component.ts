@@ -18,22 +18,10 @@ import { RoundButtonComponent } from '../../controls/round-button/round-button.c
         (action)="closeModal()"
       />
     </div>
-    <div class="tn-scroll"><ng-content /></div>
+    <div class="tn-scroll tn-content"><ng-content /></div>
+    <ng-content select=".tn-action-bar" />
   `,
-  styles: `
-    :host {
-      background: #000;
-    }
-
-    :host-context(.tablet) {
-      background: rgb(38 44 52 / 60%);
-      backdrop-filter: blur(8px);
-    }
-
-    .tn-scroll {
-      padding: var(--tn-space);
-    }
-  `,
+  styles: 'h1 { font-size: var(--tn-text-l) }',
   host: { class: 'tn-column' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

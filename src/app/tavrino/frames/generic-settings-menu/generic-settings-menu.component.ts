@@ -39,7 +39,8 @@ import { RoundButtonComponent } from '../../controls/round-button/round-button.c
         (action)="closePressed()"
       />
     </div>
-    <div class="tn-scroll"><ng-content /></div>
+    <div class="tn-scroll tn-content"><ng-content /></div>
+    <ng-content select=".tn-action-bar" />
   `,
   styleUrl: './generic-settings-menu.component.scss',
   host: { class: 'tn-column' },

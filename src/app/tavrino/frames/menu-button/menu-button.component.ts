@@ -21,15 +21,15 @@ import { UnreadBadgeComponent } from './unread-badge.component';
   styles: `
     :host {
       position: relative;
-      flex: none;
-      overflow: visible !important;
+      display: flex;
+      margin-right: var(--tn-space-s);
     }
 
     bm-unread-badge {
       position: absolute;
-      /* Below the connection banner. */
-      top: 1.2rem;
-      right: 0;
+      /* Below the connection banner, and clear of the icon's lines. */
+      top: 0.8rem;
+      left: 4.1rem;
       pointer-events: none;
     }
   `,

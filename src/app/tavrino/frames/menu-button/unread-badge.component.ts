@@ -14,14 +14,14 @@ import { NotificationService } from '../../../services-api/notifications/notific
   styles: `
     span {
       display: block;
-      min-width: 2.2rem;
-      padding: 0 0.6rem;
+      min-width: 2rem;
+      padding: 0 0.5rem;
       border-radius: 1.1rem;
       background: var(--tn-accent);
       color: var(--tn-on-accent);
-      font-size: 1.4rem;
+      font-size: 1.3rem;
       font-weight: 700;
-      line-height: 2.2rem;
+      line-height: 2rem;
       text-align: center;
     }
   `,

@@ -9,7 +9,7 @@ import { RoundButtonComponent } from '../../controls/round-button/round-button.c
   selector: 'tn-navbar',
   imports: [RoundButtonComponent, TranslatePipe],
   templateUrl: './navbar.component.html',
-  styles: '.center { padding: 0 }',
+  styles: 'h1 { font-size: var(--tn-text-l) } .center { padding: 0 }',
   host: { class: 'tn-title-bar' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

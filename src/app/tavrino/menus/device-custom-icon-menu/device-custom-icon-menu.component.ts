@@ -19,20 +19,7 @@ import { deviceIcons } from './device-icons';
   selector: 'tn-device-custom-icon-menu',
   imports: [AsyncPipe, ContextMenuSkeletonModalComponent, IconChoiceComponent, TranslatePipe],
   templateUrl: './device-custom-icon-menu.component.html',
-  styles: `
-    h2 {
-      margin: 0;
-      color: var(--tn-text-soft);
-      font-size: var(--tn-text-m);
-      font-weight: 600;
-    }
 
-    hr {
-      margin: var(--tn-space) 0;
-      border: 0;
-      border-top: 1px solid var(--tn-line);
-    }
-  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DeviceCustomIconMenuComponent {

@@ -22,21 +22,23 @@ import { PopInService } from '../../services/pop-in.service';
   template: `
     @if (user$ | async; as user) {
       <tn-context-menu-skeleton-modal [title]="'ADD_TO_FAVORITES' | translate">
-        @for (list of lists; track list.location) {
-          @let isFavorite = this.isFavorite(user, list.location);
-          <tn-menu-entry
-            [pressed]="isFavorite"
-            [icon]="
-              isFavorite
-                ? 'tn-icon-interface-favorite-filled icon-color-blue'
-                : 'tn-icon-interface-favorite'
-            "
-            (tap)="toggleFavoriteStatus(user, list.location)"
-          >
-            {{ list.label | translate }}
-          </tn-menu-entry>
-        }
-      </tn-context-menu-skeleton-modal>
+        <div class="tn-list">
+          @for (list of lists; track list.location) {
+            @let isFavorite = this.isFavorite(user, list.location);
+            <tn-menu-entry
+              [pressed]="isFavorite"
+              [icon]="
+                isFavorite
+                  ? 'tn-icon-interface-favorite-filled icon-color-blue'
+                  : 'tn-icon-interface-favorite'
+              "
+              (tap)="toggleFavoriteStatus(user, list.location)"
+            >
+              {{ list.label | translate }}
+            </tn-menu-entry>
+          }
+        </div></tn-context-menu-skeleton-modal
+      >
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -4,12 +4,13 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 @Component({
   selector: 'tn-menu-entry',
   template: `
-    <button type="button" [attr.aria-pressed]="pressed()">
-      <i [class]="icon() + ' icon-size-2-5'"></i>
-      <span><ng-content /></span>
+    <button type="button" class="tn-row" [attr.aria-pressed]="pressed()">
+      <i [class]="icon()"></i>
+      <span class="tn-row-text"><ng-content /></span>
     </button>
   `,
-  styleUrl: './menu-entry.component.scss',
+  styles:
+    ':host { display: block } i { width: 1em } [aria-pressed=true] i { color: var(--tn-accent) }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MenuEntryComponent {
