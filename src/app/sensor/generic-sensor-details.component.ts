@@ -20,7 +20,7 @@ import { DevicePage } from '../tavrino/device-views/device-page';
         [format]="format()"
         [icon]="isOn ? 'icon' : 'icon2'"
         [borderColor]="borderColor()"
-        [innerGradientColor]="isOn ? undefined : 'rgba(66, 66, 66, 0.5)'"
+        [innerGradientColor]="isOn ? undefined : 'var(--tn-off)'"
         [textValue]="text ? (text | translate) : undefined"
       />
     }

@@ -39,7 +39,7 @@ export class GenericDetailsExtendedComponent extends DevicePage {
       if (this.isOn() === undefined) return undefined;
       return this.isOn() ? on : off;
     };
-    const fillOff = this.innerGradientColorOff() ?? 'rgba(66, 66, 66, 0.5)';
+    const fillOff = this.innerGradientColorOff() ?? 'var(--tn-off)';
     return {
       icon: this.icon() ?? byState('iconOn', 'iconOff'),
       buttonClass: this.buttonClass() ?? byState('buttonOn', 'buttonOff'),

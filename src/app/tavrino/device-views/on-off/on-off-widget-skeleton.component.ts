@@ -10,12 +10,7 @@ import { DeviceWidget } from '../device-widget';
   template: `
     @if (information()) {
       <tn-generic-widget-skeleton [widget]="widget()">
-        <tn-generic-item-extended
-          [partOf]="this"
-          [isOn]="!!getValue()"
-          innerGradientColorOn="#3f3f3f"
-          (select)="setState()"
-        />
+        <tn-generic-item-extended [partOf]="this" [isOn]="!!getValue()" (select)="setState()" />
       </tn-generic-widget-skeleton>
     }
   `,
