@@ -35,12 +35,14 @@ async function reload(page: Page): Promise<Response> {
 
 function timeToParse(page: Page, address: string): Promise<number> {
   return page.evaluate(async (address) => {
-    const text = await (await fetch(address)).text();
-    const times = Array.from({ length: 9 }, () => {
+    const times: number[] = [];
+    while (times.length < 5) {
       const started = performance.now();
-      JSON.parse(text);
-      return performance.now() - started;
-    });
-    return times.sort((one, other) => one - other)[4];
+      const answer = await fetch(address, { cache: 'no-store' });
+      if (!answer.ok) throw new Error(`The box answers ${answer.status}`);
+      JSON.parse(await answer.text());
+      times.push(performance.now() - started);
+    }
+    return times.sort((one, other) => one - other)[2];
   }, address);
 }

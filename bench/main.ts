@@ -1,7 +1,11 @@
 import { App, TABLET } from '../e2e/app';
 import { measureFlood, measureRepaint } from './events';
 import { measureLoading } from './loading';
+import { measureSlowTablet } from './slow';
 import { measureDownload, measureStart } from './start';
+
+/** For so long the start picture stays, however quick the app is. */
+const START_PICTURE = 500;
 
 const app = await App.start();
 const empty = await App.start({ appFolder: '.cache/empty-page/browser' });
@@ -9,12 +13,12 @@ const empty = await App.start({ appFolder: '.cache/empty-page/browser' });
 const row = (figure: string, value: string, comparison = '') =>
   console.log(`${figure.padEnd(46)}${value.padStart(10)}   ${comparison}`);
 const ms = (value: number) => `${value.toFixed(value < 20 ? 1 : 0)} ms`;
-const times = (value: number, other: number) => `${(value / other).toFixed(1)} ×`;
+const times = (value: number, other: number) => `${(value / other).toFixed(2)} ×`;
 
 const download = await measureDownload(await app.openHome(TABLET));
 const emptyDownload = await measureDownload(await empty.open('/', TABLET));
 row(
-  'First download, compressed',
+  'First download, compressed, the font apart',
   `${download.toFixed(0)} kB`,
   `${times(download, emptyDownload)} an empty page with Angular and Ionic`,
 );
@@ -23,7 +27,7 @@ const start = await measureStart(app, empty);
 row(
   'Start to a dashboard, 300 devices remembered',
   ms(start.dashboard),
-  `${times(start.dashboard, start.empty)} the same empty page`,
+`${times(start.dashboard - START_PICTURE, start.empty)} the same empty page (${ms(start.empty)}), less ${START_PICTURE} ms of start picture`,
 );
 
 const few = await measureLoading(1000);
@@ -31,7 +35,7 @@ const many = await measureLoading(10_000);
 row(
   'Loading 10,000 devices',
   ms(many.loading),
-  `${times(many.loading, many.parsing)} JSON.parse of the answer`,
+  `${times(many.loading, many.parsing)} a bare request and JSON.parse of the answer`,
 );
 row('', '', `${times(many.loading, few.loading)} loading 1,000`);
 row('  memory for each', `${(many.memory / 1000).toFixed(1)} kB`);
@@ -54,6 +58,10 @@ row(
   flood.rate.toFixed(0),
   `${flood.atRest.toFixed(0)} at rest; longest pause ${ms(flood.longest)}`,
 );
+
+const slow = await measureSlowTablet(app);
+row('Four times slower: a tap to its effect', ms(slow.tap), `${times(slow.tap, 100)} 100 ms`);
+row('  opening a room of 300 devices', ms(slow.room), `${times(slow.room, 300)} 300 ms`);
 
 await app.close();
 await empty.close();

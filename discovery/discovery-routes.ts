@@ -1,4 +1,5 @@
 import { Routes } from '@angular/router';
+import { LoginComponent } from './login/login.component';
 
 /** The host mounts these as children of its first screen. */
 export const discoveryRoutes: Routes = [
@@ -11,10 +12,8 @@ export const discoveryRoutes: Routes = [
     path: 'add',
     loadComponent: async () => (await import('./add-box/add-box.component')).AddServerComponent,
   },
-  {
-    path: 'login/:serialNumber',
-    loadComponent: async () => (await import('./login/login.component')).LoginComponent,
-  },
+  // Every start passes here
+  { path: 'login/:serialNumber', component: LoginComponent },
   {
     path: 'logout/:serialNumber',
     loadComponent: async () => (await import('./logout/logout.component')).LogoutComponent,

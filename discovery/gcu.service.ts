@@ -1,8 +1,8 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable } from '@angular/core';
-import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, firstValueFrom, map, of, timeout } from 'rxjs';
+import { ActionSheetController } from '../src/platform/overlays';
 import { ExternalPages } from '../src/platform/external-pages';
 import { CompatibilityService, cmpSimpleVersions } from './compatibility.service';
 import { DiscoverySettings } from './discovery-settings';

@@ -2,6 +2,7 @@
  * Draws the pictures that users can choose for their rooms and behind the app, into `assets/`:
  *   node scripts/draw-pictures.mjs
  */
+import { writeFileSync } from 'node:fs';
 import * as mdi from '@mdi/js';
 import { chromium } from 'playwright-core';
 import { findChromium } from './install.mjs';
@@ -175,17 +176,20 @@ function placeIcons() {
   }
 }
 
-async function save(pictures, draw, folder, width, height) {
+async function save(pictures, draw, folder, width, height, format) {
   const page = await browser.newPage({ viewport: { width, height } });
+  const session = await page.context().newCDPSession(page);
   for (const [name, picture] of Object.entries(pictures)) {
     await page.setContent(
       `<svg style="position:fixed;inset:0" viewBox="0 0 ${width} ${height}">${draw(picture)}</svg>`,
     );
     await page.evaluate(placeIcons);
-    await page.screenshot({ path: `assets/${folder}/${name}.jpg`, quality: 82, type: 'jpeg' });
+    const { data } = await session.send('Page.captureScreenshot', { format, quality: 82 });
+    writeFileSync(`assets/${folder}/${name}.${format.replace('jpeg', 'jpg')}`, data, 'base64');
   }
 }
 
-await save(ROOMS, room, 'rooms', 640, 640);
-await save(LANDSCAPES, landscape, 'backgrounds', 1920, 1440);
+await save(ROOMS, room, 'rooms', 640, 640, 'jpeg');
+// One of these is part of the first download: as WebP it takes less than half
+await save(LANDSCAPES, landscape, 'backgrounds', 1920, 1440, 'webp');
 await browser.close();

@@ -7,8 +7,6 @@ import {
   computed,
   signal,
 } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, filter, firstValueFrom, map, of, timeout } from 'rxjs';
@@ -26,23 +24,18 @@ import { UtilsService } from '../utils.service';
 
 const SEARCH_LIMIT = 10000;
 
-const control = <T>(value: T) => new FormControl(value, { nonNullable: true });
+const EMPTY_FORM = { login: '', password: '', rememberMe: false, areCguAccepted: false };
 
 /** Logs in to one box: by itself with the remembered login, else with what the user types. */
 @Component({
   selector: 'vk-login',
-  imports: [ConnectionHeaderComponent, ReactiveFormsModule, TranslatePipe],
+  imports: [ConnectionHeaderComponent, TranslatePipe],
   templateUrl: './login.component.html',
   styleUrl: './login.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LoginComponent implements OnInit {
-  protected readonly form = new FormGroup({
-    login: control(''),
-    password: control(''),
-    rememberMe: control(false),
-    areCguAccepted: control(false),
-  });
+  protected readonly form = signal(EMPTY_FORM);
   /** The checked box; none while the screen still tries to log in by itself. */
   protected readonly server = signal<Server | null>(null);
   protected readonly shouldUpdateVersion = signal(false);
@@ -63,9 +56,7 @@ export class LoginComponent implements OnInit {
     private readonly router: Router,
     private readonly route: ActivatedRoute,
     private readonly destroyRef: DestroyRef,
-  ) {
-    this.form.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.refusal.set(null));
-  }
+  ) {}
 
   async ngOnInit(): Promise<void> {
     this.utils.loading.set(true);
@@ -85,7 +76,7 @@ export class LoginComponent implements OnInit {
   async login(server: Server): Promise<void> {
     this.trimLogin();
     this.refusal.set(null);
-    const { login, password, rememberMe } = this.form.getRawValue();
+    const { login, password, rememberMe } = this.form();
     const credentials = new Credentials(login, password);
     if (!credentials.isValid) return this.refusal.set('INVALID_CREDENTIALS');
     this.utils.loading.set(true);
@@ -123,10 +114,14 @@ export class LoginComponent implements OnInit {
     }
   }
 
+  protected fill(fields: Partial<typeof EMPTY_FORM>): void {
+    this.form.update((form) => ({ ...form, ...fields }));
+    this.refusal.set(null);
+  }
+
+  /** Not a change by the user: the message about the last attempt stays. */
   protected trimLogin(): void {
-    const { login } = this.form.controls;
-    // Not a change by the user: the message about the last attempt stays.
-    login.setValue(login.value.trim(), { emitEvent: false });
+    this.form.update((form) => ({ ...form, login: form.login.trim() }));
   }
 
   /** The list may still be loading, or the search running. */
@@ -144,7 +139,7 @@ export class LoginComponent implements OnInit {
   private async loginAutomatically(found: Server): Promise<void> {
     const credentials = await this.keychains.getCredentials(found.serialNumber);
     const { login, password } = credentials;
-    this.form.patchValue({ login: login ?? '', password: password ?? '', rememberMe: true });
+    this.fill({ login: login ?? '', password: password ?? '', rememberMe: true });
     try {
       const server = await this.discovery.loginWithCredentials(found, credentials);
       if (!server.alive) this.previous(server.serialNumber);

@@ -3,10 +3,11 @@ import { ChangeDetectionStrategy, Component, DestroyRef, OnInit } from '@angular
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router, RouterOutlet } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { distinctUntilChanged, filter, map } from 'rxjs';
+import { distinctUntilChanged, filter, map, timer } from 'rxjs';
 import { environment } from '../environments/environment';
 import { AppWindow } from '../platform/app-window';
 import { DeviceInfo } from '../platform/device-info';
+import { prefetchDialogs } from '../platform/overlays';
 import { SplashScreen } from '../platform/splash-screen';
 import { StatusBar } from '../platform/status-bar';
 import { ApiErrorHandler } from './start-up/api-error-handler.service';
@@ -16,7 +17,6 @@ import { FirebaseAnalyticsService } from './firebase-analytics.service';
 import { KeyboardScrollingService } from './start-up/keyboard-scrolling.service';
 import { StackOutlet } from './panes/stack-outlet';
 import { PushRoutingService } from './start-up/push-routing.service';
-import { registerLocales } from './start-up/register-locales';
 import { UserService } from './services-api/users/user.service';
 import { toSettings } from './services-api/users/user-settings';
 import { SettingsService } from './settings/settings.service';
@@ -27,6 +27,9 @@ import { MenuService } from './tavrino/services/menu.service';
 import { TavrinoStorageService } from '../platform/tavrino-storage.service';
 import { spokenLanguage } from './start-up/texts';
 import { UsageEventsService } from './start-up/usage-events.service';
+
+/** By then even a slow tablet has finished its start. */
+const AT_REST = 5000;
 
 /** The root screen: it hosts the four panes and does what has to wait for the platform. */
 @Component({
@@ -78,6 +81,7 @@ export class MyAppComponent implements OnInit {
     this.usageEvents.start();
     this.backButton.start();
     this.keyboardScrolling.autoScrollOnInputFocus();
+    timer(AT_REST).pipe(takeUntilDestroyed(this.destroyRef)).subscribe(prefetchDialogs);
   }
 
   private onPlatformReady(): void {
@@ -87,7 +91,6 @@ export class MyAppComponent implements OnInit {
     if (manufacturer === 'VARKO' || (system === 'android' && isTablet)) {
       this.appWindow.unlockOrientation();
     }
-    registerLocales();
     this.statusBar.styleDefault();
     this.statusBar.overlaysWebView(false);
     this.statusBar.styleBlackTranslucent();

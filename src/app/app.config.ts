@@ -16,7 +16,6 @@ import { AppModule } from './app.module';
 import { routes } from './app.routes';
 import { PaneUrlSerializer } from './panes/pane-url-serializer';
 import { StackReuseStrategy } from './panes/stack-reuse-strategy';
-import { provideIonic } from './start-up/provide-ionic';
 import { provideConnection } from './server-service/provide-connection';
 import { TavrinoServiceApiModule } from './services-api/services-api.module';
 import { openDashboardInstead } from './panes/start.guard';
@@ -33,7 +32,6 @@ export const appConfig: ApplicationConfig = {
     provideRouter(routes, withHashLocation(), withNavigationErrorHandler(openDashboardInstead)),
     { provide: UrlSerializer, useClass: PaneUrlSerializer },
     { provide: RouteReuseStrategy, useExisting: StackReuseStrategy },
-    provideIonic(),
     provideGestures(),
     provideTexts(),
   ],

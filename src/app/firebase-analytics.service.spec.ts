@@ -1,9 +1,9 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { AlertController } from '@ionic/angular/alert-controller';
 import { provideTranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
+import { AlertController } from '../platform/overlays';
 import { environment } from '../environments/environment';
 import { DeviceInfo, System } from '../platform/device-info';
 import { providePlatform } from '../platform/provide-platform';

@@ -1,4 +1,5 @@
 import { firstValueFrom } from 'rxjs';
+import { DeviceInfo, System } from './device-info';
 import { SecureStore } from './secure-store';
 import { TavrinoStorageService } from './tavrino-storage.service';
 
@@ -13,6 +14,7 @@ const keychain = (entries: Record<string, string>): SecureStore => ({
   }),
 });
 const noKeychain: SecureStore = { open: () => Promise.reject(new Error('No secure store')) };
+const on = (system: System) => ({ system }) as DeviceInfo;
 
 function follow(storage: TavrinoStorageService, key: string): unknown[] {
   const values: unknown[] = [];
@@ -21,13 +23,13 @@ function follow(storage: TavrinoStorageService, key: string): unknown[] {
 }
 
 describe('TavrinoStorageService', () => {
-  const storage = new TavrinoStorageService(noKeychain);
+  const storage = new TavrinoStorageService(noKeychain, on('ios'));
   const value = async (key: string) => (await firstValueFrom(storage.get(key))).value;
 
   it('keeps values across restarts', async () => {
     await storage.set('theme', { name: 'night' });
 
-    const afterRestart = new TavrinoStorageService(noKeychain);
+    const afterRestart = new TavrinoStorageService(noKeychain, on('ios'));
 
     expect((await firstValueFrom(afterRestart.get('theme'))).value).toEqual({ name: 'night' });
   });
@@ -69,6 +71,11 @@ describe('TavrinoStorageService', () => {
     ['with an entry for the box', keychain({ BOX1: 'login' }), true],
   ])('tells %s whether a login is remembered', async (_, secureStore, expected) => {
     vi.spyOn(console, 'log').mockImplementation(() => {});
-    expect(await new TavrinoStorageService(secureStore).hasCredentials('BOX1')).toBe(expected);
+    expect(await new TavrinoStorageService(secureStore, on('ios')).hasCredentials('BOX1')).toBe(expected);
+  });
+
+  it('knows of no login on the desktop, without waiting for the secure store', async () => {
+    const desktop = new TavrinoStorageService({ open: () => new Promise(() => {}) }, on('electron'));
+    expect(await desktop.hasCredentials('BOX1')).toBe(false);
   });
 });

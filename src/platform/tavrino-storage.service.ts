@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { createStore, get, set } from 'idb-keyval';
 import { Observable, ReplaySubject, distinctUntilChanged, shareReplay } from 'rxjs';
+import { DeviceInfo } from './device-info';
 import { KEYCHAIN, SecureEntries, SecureStore } from './secure-store';
 
 export interface StorageItem<T = unknown> {
@@ -9,23 +10,31 @@ export interface StorageItem<T = unknown> {
   value: T | null;
 }
 
+/** Each start asks for it several times in a row, and each answer of the database takes its time. */
+const KEPT_IN_MEMORY = 'last-visited';
+
 /** Settings and choices that belong to this device and not to the user or the box. */
 @Injectable({ providedIn: 'root' })
 export class TavrinoStorageService {
   private readonly database = createStore('VARKO__.__TAVRINO_CLIENT', 'keyval');
   private readonly latestItems = new Map<string, ReplaySubject<StorageItem>>();
+  private lastVisited?: { value: unknown };
   private credentials?: SecureEntries;
 
-  constructor(private readonly secureStore: SecureStore) {}
+  constructor(private readonly secureStore: SecureStore, private readonly deviceInfo: DeviceInfo) {}
 
   async set(key: string, value: unknown): Promise<void> {
     await set(key, value, this.database);
+    if (key === KEPT_IN_MEMORY) this.lastVisited = { value };
     this.latestItem(key).next({ key, value });
   }
 
   /** The stored value alone; fails where the store can't be read, while `get` then stays silent. */
   async read<T = unknown>(key: string): Promise<T | null> {
-    return (await get<T>(key, this.database)) ?? null;
+    if (key === KEPT_IN_MEMORY && this.lastVisited) return this.lastVisited.value as T | null;
+    const value = (await get<T>(key, this.database)) ?? null;
+    if (key === KEPT_IN_MEMORY) this.lastVisited ??= { value };
+    return value;
   }
 
   /** The stored value and every later one. A text, number or boolean isn't repeated while it stays the same. */
@@ -43,6 +52,7 @@ export class TavrinoStorageService {
 
   /** Whether the phone remembers a login for the box with this serial number. */
   async hasCredentials(serverName: string): Promise<boolean> {
+    if (this.deviceInfo.system === 'electron') return false;
     try {
       this.credentials = await this.secureStore.open(KEYCHAIN);
     } catch (error) {

@@ -1,4 +1,4 @@
-import type { AlertButton, AlertOptions, ToastOptions } from '@ionic/core';
+import type { AlertButton, AlertOptions, ToastOptions } from '@ionic/core/components';
 
 type Options = Omit<AlertOptions & ToastOptions, 'buttons'> & { buttons?: AlertButton[] };
 

@@ -20,19 +20,17 @@ describe('BurgerMenuComponent', () => {
   const pushMaster = vi.fn();
   let session: { logout: () => void; disconnectServer: () => void };
   let unread$: BehaviorSubject<number>;
-  let dashboard$: BehaviorSubject<string>;
+  let dashboard$: DashboardService['dashboardHomeOrAway'];
   let menu: MenuService;
 
   function open(stored: string | null = null) {
     vi.clearAllMocks();
     unread$ = new BehaviorSubject(0);
-    dashboard$ = new BehaviorSubject('dashboardHome');
     session = { logout: vi.fn(), disconnectServer: vi.fn() };
     TestBed.configureTestingModule({
       providers: [
         provideTranslateService(),
         provideGestures(),
-        { provide: DashboardService, useValue: { dashboardHomeOrAway: dashboard$ } },
         { provide: FirebaseAnalyticsService, useValue: { logEvent } },
         { provide: ServerService, useValue: session },
         { provide: NotificationService, useValue: { unreadNotificationsNumber$: unread$ } },
@@ -45,6 +43,7 @@ describe('BurgerMenuComponent', () => {
         { provide: TavrinoStorageService, useValue: { set, get: () => of({ value: stored }) } },
       ],
     });
+    dashboard$ = TestBed.inject(DashboardService).dashboardHomeOrAway;
     menu = TestBed.inject(MenuService);
     const fixture = TestBed.createComponent(BurgerMenuComponent);
     menu.open();

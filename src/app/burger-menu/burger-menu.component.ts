@@ -9,7 +9,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter, map, skip, take } from 'rxjs';
+import { filter, map, skipWhile } from 'rxjs';
 import { IconClass } from '../../../theme/theme';
 import { DashboardService, DashboardVariant } from '../tavrino/services/dashboard.service';
 import { FirebaseAnalyticsService } from '../firebase-analytics.service';
@@ -20,11 +20,7 @@ import { UserService } from '../services-api/users/user.service';
 import { TabletService } from '../tablet.service';
 import { MenuService } from '../tavrino/services/menu.service';
 import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
-import { TavrinoStorageService } from '../../platform/tavrino-storage.service';
 import { UnreadBadgeComponent } from '../tavrino/frames/menu-button/unread-badge.component';
-
-/** Under which key this device remembers the dashboard chosen last. */
-const STORED_DASHBOARD = 'dashboard';
 
 interface Entry {
   text: string;
@@ -78,15 +74,10 @@ export class BurgerMenuComponent {
     private readonly users: UserService,
     private readonly notifications: NotificationService,
     private readonly analytics: FirebaseAnalyticsService,
-    private readonly storage: TavrinoStorageService,
     private readonly injector: Injector,
   ) {
-    storage
-      .get<DashboardVariant>(STORED_DASHBOARD)
-      .pipe(take(1), takeUntilDestroyed())
-      .subscribe(({ value }) => value && dashboard.dashboardHomeOrAway.next(value));
     menu.isOpen$
-      .pipe(skip(1), takeUntilDestroyed())
+      .pipe(skipWhile((isOpen) => !isOpen), takeUntilDestroyed())
       .subscribe((isOpen) => (isOpen ? this.takeFocus() : this.leave()));
   }
 
@@ -102,8 +93,7 @@ export class BurgerMenuComponent {
 
   protected selectDashboard(variant: DashboardVariant): void {
     if (variant === this.dashboard.dashboardHomeOrAway.value) return;
-    this.storage.set(STORED_DASHBOARD, variant).catch(() => undefined);
-    this.dashboard.dashboardHomeOrAway.next(variant);
+    this.dashboard.choose(variant);
     this.analytics.logEvent('dashboard_display_changed', {
       description: `Dashboard changed to ${variant}`,
     });

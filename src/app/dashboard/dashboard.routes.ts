@@ -1,5 +1,6 @@
 import { page } from '../panes/page';
+import { DashboardComponent } from './dashboard.component';
 
 export const dashboardRoutes = [
-  ...page('master', 'dashboard', () => import('./dashboard.component')),
+  ...page('master', 'dashboard', DashboardComponent),
 ];

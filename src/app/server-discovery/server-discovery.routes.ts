@@ -1,9 +1,10 @@
 import { discoveryRoutes } from '../../../discovery/discovery-routes';
 import { page } from '../panes/page';
+import { ServerDiscoveryComponent } from './server-discovery.component';
 
 export const serverDiscoveryRoutes = page(
   'master',
   'server-discovery',
-  () => import('./server-discovery.component'),
+  ServerDiscoveryComponent,
   { canActivate: [], children: discoveryRoutes },
 );

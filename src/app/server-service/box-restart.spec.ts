@@ -1,9 +1,9 @@
 import { provideHttpClient } from '@angular/common/http';
 import { provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { LoadingController } from '@ionic/angular/loading-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
+import { LoadingController } from '../../platform/overlays';
 import { Credentials } from '../../../discovery/credentials';
 import { DiscoveryService } from '../../../discovery/discovery.service';
 import { Server } from '../../../discovery/server';

@@ -1,5 +1,4 @@
 import { Injectable } from '@angular/core';
-import { LoadingController } from '@ionic/angular/loading-controller';
 import { TranslateService } from '@ngx-translate/core';
 import {
   EMPTY,
@@ -10,6 +9,7 @@ import {
   map,
   switchMap,
 } from 'rxjs';
+import { LoadingController } from '../../platform/overlays';
 import { DiscoveryService } from '../../../discovery/discovery.service';
 import {
   PROPERTY_CHANGED,

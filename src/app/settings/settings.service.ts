@@ -3,7 +3,7 @@ import { Observable, defer, from, map, shareReplay, switchMap } from 'rxjs';
 import { DeviceInfo } from '../../platform/device-info';
 import { TavrinoStorageService } from '../../platform/tavrino-storage.service';
 
-const DEFAULT_BACKGROUND = 'assets/backgrounds/evening.jpg';
+const DEFAULT_BACKGROUND = 'assets/backgrounds/evening.webp';
 
 /** Choices for this phone or tablet alone. */
 @Injectable({ providedIn: 'root' })

@@ -55,7 +55,7 @@ export class BackButtonService {
 
 /** What lies over the pages and waits for an answer. */
 function openQuestion(): Question | undefined {
-  const questions = 'ion-alert:not(.overlay-hidden), ion-action-sheet:not(.overlay-hidden)';
+  const questions = ':is(ion-alert, ion-action-sheet, ion-popover, ion-modal):not(.overlay-hidden)';
   return [...document.querySelectorAll<Question>(questions)].at(-1);
 }
 

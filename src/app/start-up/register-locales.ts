@@ -1,25 +1,19 @@
 import { registerLocaleData } from '@angular/common';
-import localeCs from '@angular/common/locales/cs';
-import localeDe from '@angular/common/locales/de';
-import localeEs from '@angular/common/locales/es';
-import localeFr from '@angular/common/locales/fr';
-import localeIt from '@angular/common/locales/it';
-import localeNl from '@angular/common/locales/nl';
-import localePl from '@angular/common/locales/pl';
-import localePt from '@angular/common/locales/pt';
-import localeSv from '@angular/common/locales/sv';
 
-/** How other languages than English write dates and numbers. */
-export function registerLocales(): void {
-  [
-    localeDe,
-    localeEs,
-    localeFr,
-    localeIt,
-    localeNl,
-    localePl,
-    localePt,
-    localeSv,
-    localeCs,
-  ].forEach((locale) => registerLocaleData(locale));
+const LOCALES: Record<string, (() => Promise<{ default: unknown }>) | undefined> = {
+  cs: () => import('@angular/common/locales/cs'),
+  de: () => import('@angular/common/locales/de'),
+  es: () => import('@angular/common/locales/es'),
+  fr: () => import('@angular/common/locales/fr'),
+  it: () => import('@angular/common/locales/it'),
+  nl: () => import('@angular/common/locales/nl'),
+  pl: () => import('@angular/common/locales/pl'),
+  pt: () => import('@angular/common/locales/pt'),
+  sv: () => import('@angular/common/locales/sv'),
+};
+
+/** Teaches Angular how another language than English writes dates and numbers. */
+export async function registerLocale(language: string): Promise<void> {
+  const locale = await LOCALES[language]?.();
+  if (locale) registerLocaleData(locale.default);
 }

@@ -6,7 +6,8 @@ import {
   provideTranslateLoader,
   provideTranslateService,
 } from '@ngx-translate/core';
-import { Observable, defer, from, map } from 'rxjs';
+import { Observable, defer, map } from 'rxjs';
+import { registerLocale } from './register-locales';
 
 /** One dictionary for each language, loaded when it is first spoken. */
 const DICTIONARIES: Record<string, () => Promise<{ default: TranslationObject }>> = {
@@ -20,9 +21,9 @@ export const spokenLanguage = (...wanted: string[]) =>
 
 class DictionaryLoader implements TranslateLoader {
   getTranslation(language: string): Observable<TranslationObject> {
-    return defer(() => from((DICTIONARIES[language] ?? DICTIONARIES['en'])())).pipe(
-      map((dictionary) => dictionary.default),
-    );
+    const load = DICTIONARIES[language] ?? DICTIONARIES['en'];
+    return defer(() => Promise.all([load(), registerLocale(language)])).pipe(
+ map(([dictionary]) => dictionary.default));
   }
 }
 

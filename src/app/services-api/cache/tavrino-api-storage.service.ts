@@ -17,6 +17,16 @@ const SECRETS = new Set([
   'refreshToken',
 ]);
 const withoutSecrets = (key: string, value: unknown) => (SECRETS.has(key) ? undefined : value);
+const HOLDS_SECRET = new RegExp(`"(${[...SECRETS].join('|')})":`);
+
+/** Looking at every key takes five times as long, so it is done only in items that hold a secret. */
+function toText(value: unknown): string {
+  const text = JSON.stringify(value);
+  if (!HOLDS_SECRET.test(text)) return text;
+  return Array.isArray(value)
+    ? `[${value.map((item) => toText(item ?? null)).join()}]`
+    : JSON.stringify(value, withoutSecrets);
+}
 
 interface Entry {
   text: string;
@@ -38,7 +48,7 @@ export class TavrinoAPIStorageService {
 
   async set(key: string, value: unknown): Promise<void> {
     const entry = {
-      text: JSON.stringify(value, withoutSecrets),
+      text: toText(value),
       expires: Date.now() + CACHE_EXPIRATION * 60_000,
     };
     this.written.set(key, entry);

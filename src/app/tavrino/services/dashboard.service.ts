@@ -1,7 +1,11 @@
 import { Injectable } from '@angular/core';
-import { BehaviorSubject, debounceTime } from 'rxjs';
+import { BehaviorSubject, debounceTime, take } from 'rxjs';
+import { TavrinoStorageService } from '../../../platform/tavrino-storage.service';
 import { PassCodeService } from './pass-code.service';
 import { TabletService } from '../../tablet.service';
+
+/** Under which key this device remembers the dashboard chosen last. */
+const STORED_DASHBOARD = 'dashboard';
 
 export type DashboardVariant = 'dashboardHome' | 'dashboardAway';
 
@@ -27,7 +31,18 @@ export class DashboardService {
   constructor(
     private readonly tablet: TabletService,
     private readonly passCodes: PassCodeService,
-  ) {}
+    private readonly storage: TavrinoStorageService,
+  ) {
+    storage
+      .get<DashboardVariant>(STORED_DASHBOARD)
+      .pipe(take(1))
+      .subscribe(({ value }) => value && this.dashboardHomeOrAway.next(value));
+  }
+
+  choose(variant: DashboardVariant): void {
+    this.storage.set(STORED_DASHBOARD, variant).catch(() => undefined);
+    this.dashboardHomeOrAway.next(variant);
+  }
 
   openFloatingMenu(value: boolean): void {
     this.isFloatingMenuOpenSubject.next(value);

@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { AlertController } from '@ionic/angular/alert-controller';
-import { ToastController } from '@ionic/angular/toast-controller';
 import { TranslateService, provideTranslateService } from '@ngx-translate/core';
+import { AlertController, ToastController } from '../../../platform/overlays';
 import { AppWindow } from '../../../platform/app-window';
 import { FakeOverlays } from '../../../testing/fake-overlays';
 import { RealTimeService } from '../../services-api/connection/real-time.service';

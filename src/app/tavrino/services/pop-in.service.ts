@@ -1,8 +1,7 @@
 import { Injectable } from '@angular/core';
-import { AlertController } from '@ionic/angular/alert-controller';
-import { ToastController } from '@ionic/angular/toast-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { BehaviorSubject } from 'rxjs';
+import { AlertController, ToastController } from '../../../platform/overlays';
 import { AppWindow } from '../../../platform/app-window';
 import { appConfiguration } from '../../app-configuration';
 import { RealTimeService } from '../../services-api/connection/real-time.service';

@@ -1,8 +1,8 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { AlertController } from '@ionic/angular/alert-controller';
 import { provideTranslateService } from '@ngx-translate/core';
+import { AlertController } from '../../../platform/overlays';
 import { DeviceInfo } from '../../../platform/device-info';
 import { ExternalPages } from '../../../platform/external-pages';
 import { FakeOverlays } from '../../../testing/fake-overlays';

@@ -1,8 +1,8 @@
 import { HttpBackend, HttpClient } from '@angular/common/http';
 import { Injectable } from '@angular/core';
-import { AlertController } from '@ionic/angular/alert-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
+import { AlertController } from '../../../platform/overlays';
 import { DeviceInfo } from '../../../platform/device-info';
 import { ExternalPages } from '../../../platform/external-pages';
 

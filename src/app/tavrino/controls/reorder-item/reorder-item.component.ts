@@ -1,15 +1,14 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { IonReorder } from '@ionic/angular/ion-reorder';
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ItemComponent } from '../item/item.component';
 import { MultilineDirective } from '../../format/multiline.directive';
 import { RoundButtonComponent } from '../round-button/round-button.component';
-import { moveByKey } from './move-by-key';
+import { ReorderListDirective } from './reorder-list.directive';
 
-/** A row of an editing list, to be placed in an `ion-reorder-group`. */
+/** A row of an editing list, to be placed in a `tnReorderList`. */
 @Component({
   selector: 'tn-reorder-item',
-  imports: [IonReorder, ItemComponent, MultilineDirective, RoundButtonComponent, TranslatePipe],
+  imports: [ItemComponent, MultilineDirective, RoundButtonComponent, TranslatePipe],
   templateUrl: './reorder-item.component.html',
   styleUrl: './reorder-item.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -20,5 +19,5 @@ export class ReorderItemComponent {
 
   readonly remove = output();
 
-  protected readonly moveByKey = moveByKey;
+  protected readonly list = inject(ReorderListDirective, { optional: true });
 }

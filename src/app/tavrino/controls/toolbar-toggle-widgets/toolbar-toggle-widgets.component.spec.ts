@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { SecureStore } from '../../../../platform/secure-store';
+import { providePlatform } from '../../../../platform/provide-platform';
 import { provideGestures } from '../../gestures/provide-gestures';
 import { ToolbarToggleWidgetsComponent } from './toolbar-toggle-widgets.component';
 
@@ -9,7 +9,7 @@ it('opens with icons at first, and later with the view chosen last on that scree
     providers: [
       provideGestures(),
       provideTranslateService({ lang: 'en' }),
-      { provide: SecureStore, useValue: {} },
+      providePlatform(),
     ],
   });
 

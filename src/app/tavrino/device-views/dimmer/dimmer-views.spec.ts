@@ -155,16 +155,16 @@ describe('dimmer views', () => {
       functionSetValue: 'setIntensity',
       ...switching,
     });
-    const slider = find('ion-range');
+    const slider = find('tn-range input');
     const tell = (type: string, value: number) =>
-      slider.dispatchEvent(new CustomEvent(type, { detail: { value } }));
+      Object.assign(slider, { value }).dispatchEvent(new Event(type));
 
-    tell('ionInput', 80);
+    tell('input', 80);
     redraw();
-    expect(slider.value).toBe(80);
+    expect(slider.value).toBe('80');
     expect(lamp.operateSoon).not.toHaveBeenCalled();
-    tell('ionChange', 80);
-    tell('ionChange', 85);
+    tell('change', 80);
+    tell('change', 85);
     expect(vi.mocked(lamp.operateSoon).mock.calls).toEqual([
       ['setIntensity', 80],
       ['setIntensity', 85],

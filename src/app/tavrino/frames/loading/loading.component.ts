@@ -1,12 +1,11 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** Stands in the middle of a screen that has nothing to show yet. */
 @Component({
   selector: 'tn-loading',
-  imports: [IonSpinner, TranslatePipe],
-  template: `<ion-spinner name="crescent" [attr.aria-label]="'PEXO_LIB.LOADING' | translate" />`,
+  imports: [TranslatePipe],
+  template: `<div class="spinner" role="progressbar" [attr.aria-label]="'PEXO_LIB.LOADING' | translate"></div>`,
   styles: `
     :host {
       position: absolute;
@@ -16,10 +15,19 @@ import { TranslatePipe } from '@ngx-translate/core';
       pointer-events: none;
     }
 
-    ion-spinner {
-      width: 5.6rem;
-      height: 5.6rem;
-      color: var(--tn-accent);
+    .spinner {
+      width: 4.8rem;
+      height: 4.8rem;
+      border: 0.4rem solid var(--tn-line);
+      border-top-color: var(--tn-accent);
+      border-radius: 50%;
+      animation: turn 0.8s linear infinite;
+    }
+
+    @keyframes turn {
+      to {
+        rotate: 1turn;
+      }
     }
   `,
   host: { role: 'status' },
