@@ -1,8 +1,8 @@
-import { buildApp } from './build.mjs';
+import { buildAnew } from './build.mjs';
 import { findChromium, installPackages, run } from './install.mjs';
 
 installPackages();
 process.env.CHROMIUM = findChromium();
-buildApp();
-run('npx', 'ng', 'build', '--configuration=empty-page');
+buildAnew();
+buildAnew('--configuration=empty-page');
 run('npx', 'tsx', 'bench/main.ts');

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject, of } from 'rxjs';
 import { routes } from '../app.routes';
+import { PassCodeService } from '../tavrino/services/pass-code.service';
 import { DashboardService } from '../tavrino/services/dashboard.service';
 import { FirebaseAnalyticsService } from '../firebase-analytics.service';
 import { ServerService } from '../server-service/server.service';
@@ -31,6 +32,7 @@ describe('BurgerMenuComponent', () => {
       providers: [
         provideTranslateService(),
         provideGestures(),
+        { provide: PassCodeService, useValue: {} },
         { provide: FirebaseAnalyticsService, useValue: { logEvent } },
         { provide: ServerService, useValue: session },
         { provide: NotificationService, useValue: { unreadNotificationsNumber$: unread$ } },

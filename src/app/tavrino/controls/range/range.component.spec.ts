@@ -40,6 +40,7 @@ describe('The slider', () => {
     ['a drag past the end', {}, 'down 50, move 80, up 300', ['at 60', 'at 100', 'let go 100']],
     ['a tap', { step: 25 }, 'down 90, up 90', ['at 75', 'let go 75']],
     ['a finger that scrolls past', {}, 'down 90, move 93, cancel 0', []],
+    ['a finger that only crosses', {}, 'down 90, up 140', []],
     ['a cancelled drag', {}, 'down 50, move 80, cancel 0', ['at 60', 'at 30']],
     ['upright', { upright: true }, 'down 40, up 40', ['at 80', 'let go 80']],
     ['from above', { upright: true, reversed: true }, 'down 40, up 40', ['at 20', 'let go 20']],

@@ -107,6 +107,9 @@ export class RangeComponent {
 
   protected letGo(event: PointerEvent): void {
     if (event.pointerId !== this.drag?.start.pointerId) return;
+    const { start } = this.drag;
+    const way = Math.hypot(event.clientX - start.clientX, event.clientY - start.clientY);
+    if (this.held() === undefined && way > SLACK) return this.cancel(event); // it only crossed the bar
     const value = this.valueAt(event);
     this.end(value);
     this.release.emit(value);
