@@ -27,7 +27,7 @@ const start = await measureStart(app, empty);
 row(
   'Start to a dashboard, 300 devices remembered',
   ms(start.dashboard),
-`${times(start.dashboard - START_PICTURE, start.empty)} the same empty page (${ms(start.empty)}), less ${START_PICTURE} ms of start picture`,
+  `${times(start.dashboard - START_PICTURE, start.empty)} the same empty page (${ms(start.empty)}), less ${START_PICTURE} ms of start picture`,
 );
 
 const few = await measureLoading(1000);

@@ -50,9 +50,14 @@ const pictures = (folder: string, ending: string, names: string) =>
 
 /** Pictures that users can choose for the app and for their rooms. */
 export const backgrounds: Theme['backgrounds'] = {
-  BACKGROUND: pictures('backgrounds', 'webp', 'evening dawn dunes forest lavender mist night peaks sea'),
+  BACKGROUND: pictures(
+    'backgrounds',
+    'webp',
+    'evening dawn dunes forest lavender mist night peaks sea',
+  ),
   GROUP_PICTURE: pictures(
-    'rooms', 'jpg',
+    'rooms',
+    'jpg',
     'room living kitchen dining bedroom children baby bathroom shower toilet study hall wardrobe ' +
       'stairs laundry workshop library music cinema games gym wine basement attic boiler garage ' +
       'parking garden terrace balcony pool greenhouse',

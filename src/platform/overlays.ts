@@ -1,11 +1,4 @@
-import {
-  ApplicationRef,
-  Injectable,
-  Injector,
-  Type,
-  createComponent,
-  inject,
-} from '@angular/core';
+import { ApplicationRef, Injectable, Injector, Type, createComponent, inject } from '@angular/core';
 import type {
   ActionSheetOptions,
   AlertOptions,

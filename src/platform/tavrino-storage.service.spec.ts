@@ -71,11 +71,16 @@ describe('TavrinoStorageService', () => {
     ['with an entry for the box', keychain({ BOX1: 'login' }), true],
   ])('tells %s whether a login is remembered', async (_, secureStore, expected) => {
     vi.spyOn(console, 'log').mockImplementation(() => {});
-    expect(await new TavrinoStorageService(secureStore, on('ios')).hasCredentials('BOX1')).toBe(expected);
+    expect(await new TavrinoStorageService(secureStore, on('ios')).hasCredentials('BOX1')).toBe(
+      expected,
+    );
   });
 
   it('knows of no login on the desktop, without waiting for the secure store', async () => {
-    const desktop = new TavrinoStorageService({ open: () => new Promise(() => {}) }, on('electron'));
+    const desktop = new TavrinoStorageService(
+      { open: () => new Promise(() => {}) },
+      on('electron'),
+    );
     expect(await desktop.hasCredentials('BOX1')).toBe(false);
   });
 });

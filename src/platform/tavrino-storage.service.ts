@@ -21,7 +21,10 @@ export class TavrinoStorageService {
   private lastVisited?: { value: unknown };
   private credentials?: SecureEntries;
 
-  constructor(private readonly secureStore: SecureStore, private readonly deviceInfo: DeviceInfo) {}
+  constructor(
+    private readonly secureStore: SecureStore,
+    private readonly deviceInfo: DeviceInfo,
+  ) {}
 
   async set(key: string, value: unknown): Promise<void> {
     await set(key, value, this.database);

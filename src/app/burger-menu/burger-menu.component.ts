@@ -77,7 +77,10 @@ export class BurgerMenuComponent {
     private readonly injector: Injector,
   ) {
     menu.isOpen$
-      .pipe(skipWhile((isOpen) => !isOpen), takeUntilDestroyed())
+      .pipe(
+        skipWhile((isOpen) => !isOpen),
+        takeUntilDestroyed(),
+      )
       .subscribe((isOpen) => (isOpen ? this.takeFocus() : this.leave()));
   }
 

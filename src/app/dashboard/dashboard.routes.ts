@@ -1,6 +1,4 @@
 import { page } from '../panes/page';
 import { DashboardComponent } from './dashboard.component';
 
-export const dashboardRoutes = [
-  ...page('master', 'dashboard', DashboardComponent),
-];
+export const dashboardRoutes = [...page('master', 'dashboard', DashboardComponent)];

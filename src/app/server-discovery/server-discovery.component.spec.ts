@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
 import { Credentials } from '../../../discovery/credentials';
 import { Server } from '../../../discovery/server';
+import { DeviceInfo } from '../../platform/device-info';
 import { SecureStore } from '../../platform/secure-store';
 import { SplashScreen } from '../../platform/splash-screen';
 import { NotificationPushService } from '../notification/notification-push.service';
@@ -35,6 +36,7 @@ describe('ServerDiscoveryComponent', () => {
         { provide: ServerService, useValue: { login } },
         { provide: PopInService, useValue: { showAPIError } },
         { provide: SplashScreen, useValue: { hide } },
+        { provide: DeviceInfo, useValue: { system: 'ios' } },
         { provide: SecureStore, useValue: { open: async () => entries } },
         { provide: NotificationPushService, useValue: push },
         { provide: ActivatedRoute, useValue: { snapshot: { queryParams } } },

@@ -23,7 +23,8 @@ class DictionaryLoader implements TranslateLoader {
   getTranslation(language: string): Observable<TranslationObject> {
     const load = DICTIONARIES[language] ?? DICTIONARIES['en'];
     return defer(() => Promise.all([load(), registerLocale(language)])).pipe(
- map(([dictionary]) => dictionary.default));
+      map(([dictionary]) => dictionary.default),
+    );
   }
 }
 

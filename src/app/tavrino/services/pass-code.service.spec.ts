@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { BehaviorSubject, Subject } from 'rxjs';
+import { providePlatform } from '../../../platform/provide-platform';
 import { DashboardService } from './dashboard.service';
 import { PassCodeService } from './pass-code.service';
 import { ServerManagerService } from '../../services-api/connection/server-manager.service';
@@ -19,6 +20,7 @@ describe('an alarm code on its way to a page', () => {
     sessionChanges$ = new Subject();
     TestBed.configureTestingModule({
       providers: [
+        providePlatform(),
         { provide: TabletService, useValue: { detail$, actions$, pushDetail } },
         { provide: ServerManagerService, useValue: { sessionChanges$ } },
       ],

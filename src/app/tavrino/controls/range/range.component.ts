@@ -32,11 +32,11 @@ const SLACK = 8;
       [attr.aria-orientation]="upright() ? 'vertical' : null"
       [min]="min()"
       [max]="max()"
-      [step]="step()"
+      [step]="keyStep()"
       [disabled]="disabled()"
       [value]="value()"
-      (input)="report(field.valueAsNumber)"
-      (change)="release.emit(field.valueAsNumber)"
+      (input)="report(onStep(field.valueAsNumber))"
+      (change)="release.emit(onStep(field.valueAsNumber))"
     />
   `,
   styleUrl: './range.component.scss',
@@ -84,6 +84,13 @@ export class RangeComponent {
   private drag?: { start: PointerEvent; before: number };
 
   protected readonly value = computed(() => this.clamp(this.held() ?? this.shown()));
+  /** Three steps of 100 / 3 would end a hair above 100, where the browser refuses to go. */
+  protected readonly keyStep = computed(() => Math.floor(this.step() * 1e9) / 1e9);
+
+  protected onStep(near: number): number {
+    const value = this.min() + Math.round((near - this.min()) / this.step()) * this.step();
+    return this.clamp(Number(value.toFixed(6))); // steps of 0.1 don't add up exactly
+  }
 
   protected report(value: number): void {
     if (value === this.shown()) return;
@@ -140,8 +147,7 @@ export class RangeComponent {
       : [clientX - left, width, height];
     const share = (way - knob / 2) / (length - knob);
     const above = (this.reversed() ? 1 - share : share) * (this.max() - this.min());
-    const value = this.min() + Math.round(above / this.step()) * this.step();
-    return this.clamp(Number(value.toFixed(6))); // steps of 0.1 don't add up exactly
+    return this.onStep(this.min() + above);
   }
 
   private clamp(value: number): number {

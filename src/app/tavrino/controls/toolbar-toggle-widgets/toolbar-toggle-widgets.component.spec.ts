@@ -6,11 +6,7 @@ import { ToolbarToggleWidgetsComponent } from './toolbar-toggle-widgets.componen
 
 it('opens with icons at first, and later with the view chosen last on that screen', async () => {
   TestBed.configureTestingModule({
-    providers: [
-      provideGestures(),
-      provideTranslateService({ lang: 'en' }),
-      providePlatform(),
-    ],
+    providers: [provideGestures(), provideTranslateService({ lang: 'en' }), providePlatform()],
   });
 
   const open = async (storageName: string) => {

@@ -5,7 +5,11 @@ import { TranslatePipe } from '@ngx-translate/core';
 @Component({
   selector: 'tn-loading',
   imports: [TranslatePipe],
-  template: `<div class="spinner" role="progressbar" [attr.aria-label]="'PEXO_LIB.LOADING' | translate"></div>`,
+  template: `<div
+    class="spinner"
+    role="progressbar"
+    [attr.aria-label]="'PEXO_LIB.LOADING' | translate"
+  ></div>`,
   styles: `
     :host {
       position: absolute;
