@@ -85,11 +85,11 @@ export class App {
   }
 
   roomAddress(id: string): string {
-    const way = [id];
-    for (let group = this.groupAround(id); group; group = this.groupAround(group)) {
+    const way: string[] = [];
+    for (let group = id; this.groupAround(group); group = this.groupAround(group)!) {
       way.unshift(group);
     }
-    return `navigation/${way.join('%2F')}`;
+    return way.length ? `navigation/${way.join('%2F')}` : 'navigation';
   }
 
   /** Opens the app as on a new device, which remembers nothing. */

@@ -1,38 +1,69 @@
-import { ANA } from '../demo/box/users';
-import { PHONE_AND_TABLET } from './app';
+import { PHONE, PHONE_AND_TABLET } from './app';
 import { testApp } from './test-app';
 
 const LIGHT = 'fim:device:ground-floor.living-room.ceiling-light';
 
 describe('a dimmer', () => {
   const app = testApp();
+  const levelsSent = () => app.operations(LIGHT).map(([, level]) => level);
 
   it.each(PHONE_AND_TABLET)(
-    'stays at 100 when dragged over the top, and one Back leads home (%s)',
+    'follows all round its dial and stays at 100 over the top; one Back leads home (%s)',
     async (_, viewport) => {
-      const page = await app.openHome(viewport, ANA);
-      const tile = page.getByRole('button', { name: 'Ceiling light', pressed: true });
-      await tile.first().click({ delay: 500 });
-      await page.getByRole('heading', { name: 'Ceiling light', level: 1 }).waitFor();
+      const { page, hand } = await app.visit(viewport);
+      await hand.press(page.getByRole('button', { name: 'Ceiling light', pressed: true }).first());
+      const dial = page.locator('tn-round-slider');
+      const [start, ...way] = await hand.pointsOnDial(dial, 15, 25, 40, 50, 65, 75, 90, 98, 5, 20);
 
-      const dial = (await page.locator('tn-round-slider').boundingBox())!;
-      /** A level on the ring, whose radius is that of the dial less half its width. */
-      const at = (level: number): [number, number] => {
-        const [angle, radius] = [(level / 50) * Math.PI, dial.width * 0.45];
-        return [
-          dial.x + dial.width / 2 + radius * Math.sin(angle),
-          dial.y + dial.height / 2 - radius * Math.cos(angle),
-        ];
-      };
-      await page.mouse.move(...at(60));
-      await page.mouse.down();
-      for (const level of [75, 90, 98, 5, 20]) await page.mouse.move(...at(level), { steps: 4 });
-      await page.mouse.up();
-      await page.getByText('100%').waitFor();
-      await expect.poll(() => app.demo.boxes[0].home.get(LIGHT).properties['intensity']).toBe(100);
+      await hand.pull(start, ...way.slice(0, 5));
+      await page.locator('section > .detail').getByText('75%').waitFor();
+      await hand.move(...way.slice(5));
+      await hand.up();
+      await expect.poll(levelsSent).toEqual([100]);
 
       await page.goBack();
       await page.waitForURL((url) => !url.hash.includes('device-details'));
     },
   );
+
+  it('sends nothing for a drag on the dial that is cancelled, and heeds one finger only', async () => {
+    app.change(LIGHT, { intensity: 60 });
+    const { page, hand } = await app.visit(PHONE, { address: app.deviceAddress(LIGHT) });
+    const shows = (text: string) => page.locator('section > .detail').getByText(text).waitFor();
+    const dial = page.locator('tn-round-slider');
+    const [at60, at50, at40, at25, at80] = await hand.pointsOnDial(dial, 60, 50, 40, 25, 80);
+
+    await hand.pull(at60, at50, at40);
+    await shows('40%');
+    await hand.cancel();
+    await shows('60%');
+    await page.waitForTimeout(600); // longer than a level waits to be sent
+
+    await hand.pull(at40, at25);
+    await hand.touch('touchStart', at25, at80);
+    await hand.up();
+    await expect.poll(levelsSent).toEqual([25]);
+  });
+
+  it.each(PHONE_AND_TABLET)('is set by the slider of its widget (%s)', async (_, viewport) => {
+    app.change(LIGHT, { intensity: 50 });
+    const { page, hand } = await app.visit(viewport);
+    const slider = page.locator(`[data-qm-component-item="${LIGHT}"] tn-range`);
+    await slider.hover({ trial: true });
+    const at = (across: number) => hand.pointOn(slider, across);
+
+    if (hand.isFinger) {
+      await hand.pull(await at(0.5), await at(0.2));
+      await hand.cancel();
+      await page.waitForTimeout(600);
+      await hand.swipe(await at(0.8), 'up', 60); // scrolls the dashboard
+      await expect
+        .poll(() => page.locator('db-dashboard .tn-scroll').evaluate(({ scrollTop }) => scrollTop))
+        .toBeGreaterThan(0);
+      await page.waitForTimeout(600);
+      expect(levelsSent()).toEqual([]);
+    }
+    await hand.drag(await at(0.5), await at(1));
+    await expect.poll(levelsSent).toEqual([100]);
+  });
 });

@@ -1,4 +1,4 @@
-import { Page } from 'playwright-core';
+import { Locator, Page } from 'playwright-core';
 import { ANA } from '../demo/box/users';
 import { PHONE, PHONE_AND_TABLET, TABLET } from './app';
 import { testApp } from './test-app';
@@ -106,6 +106,39 @@ describe('the panes', () => {
       await close('detail');
       await lamp.waitFor({ state: 'hidden' });
       await title('At home').waitFor();
+    },
+  );
+
+  it.each(PHONE_AND_TABLET)(
+    'take the focus when they open, keep it from what they cover, and give it back (%s)',
+    async (_, viewport) => {
+      const { page, hand } = await app.visit(viewport, { address: app.roomAddress(KITCHEN) });
+      const focusIsIn = (selector: string) =>
+        page.waitForFunction((place) => document.activeElement!.closest(place), selector);
+      const hasFocus = (control: Locator) => control.and(page.locator(':focus')).waitFor();
+      const closeButton = (pane: string) =>
+        page.locator(`section > .${pane}`).getByRole('button', { name: 'Close' });
+      const tile = page.locator('.master').getByRole('button', { name: 'Worktop' }).last();
+      const options = page.locator('section > .detail').getByRole('button', { name: 'Options' });
+
+      await tile.press('ContextMenu');
+      await focusIsIn('section > .detail');
+      await options.press('Enter');
+      await focusIsIn('section > .settings');
+      for (const key of [...Array(8).fill('Tab'), ...Array(16).fill('Shift+Tab')]) {
+        await page.keyboard.press(key);
+        expect(await page.locator('section > .detail :focus').count()).toBe(0);
+      }
+      await closeButton('settings').press('Enter');
+      await hasFocus(options);
+      await closeButton('detail').press('Enter');
+      await hasFocus(tile);
+
+      await show(page, SETTINGS);
+      await focusIsIn('section > .settings');
+      await hand.tap({ x: 30, y: 30 }); // on what is still seen of the page beneath
+      await closeButton('settings').waitFor({ state: 'hidden' });
+      await focusIsIn('section > .master');
     },
   );
 

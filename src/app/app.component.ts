@@ -15,6 +15,7 @@ import { BackButtonService } from './start-up/back-button.service';
 import { BurgerMenuComponent } from './burger-menu/burger-menu.component';
 import { FirebaseAnalyticsService } from './firebase-analytics.service';
 import { KeyboardScrollingService } from './start-up/keyboard-scrolling.service';
+import { PaneFocusDirective } from './panes/pane-focus.directive';
 import { StackOutlet } from './panes/stack-outlet';
 import { PushRoutingService } from './start-up/push-routing.service';
 import { UserService } from './services-api/users/user.service';
@@ -39,6 +40,7 @@ const AT_REST = 5000;
     BurgerMenuComponent,
     ConnectionHeaderComponent,
     DebugComponent,
+    PaneFocusDirective,
     RouterOutlet,
     StackOutlet,
   ],
@@ -82,6 +84,11 @@ export class MyAppComponent implements OnInit {
     this.backButton.start();
     this.keyboardScrolling.autoScrollOnInputFocus();
     timer(AT_REST).pipe(takeUntilDestroyed(this.destroyRef)).subscribe(prefetchDialogs);
+  }
+
+  /** A page that the settings cover in part is inert: a tap on the rest of it brings it back. */
+  protected closeSettingsFromBeside({ target, currentTarget }: Event): void {
+    if (target === currentTarget && this.tablet.settings$.value) void this.tablet.popSettings();
   }
 
   private onPlatformReady(): void {

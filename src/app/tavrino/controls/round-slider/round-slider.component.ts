@@ -33,6 +33,8 @@ export class RoundSliderComponent {
   readonly move = output<number>();
   /** The user let go, or set the level by track, wheel or keyboard. */
   readonly release = output<number>();
+  /** The system took the finger away: the level goes back, and nothing is to be sent. */
+  readonly cancelled = output<void>();
 
   protected readonly ring = computed(() => this.radius() - this.width() / 2);
   protected readonly part = computed(() => {
@@ -45,11 +47,13 @@ export class RoundSliderComponent {
     step: this.step(),
     threshold: this.threshold(),
   }));
-  /** The level that the finger has reached. */
-  private held: number | null = null;
+  /** The finger on the ring, and the level that it has reached. */
+  private finger?: number;
+  private held = 0;
 
   protected hold(event: PointerEvent): void {
-    if (event.button !== 0) return;
+    if (event.button !== 0 || this.finger !== undefined) return;
+    this.finger = event.pointerId;
     const track = event.currentTarget as Element;
     track.setPointerCapture(event.pointerId);
     const angle = angleOf(event, track);
@@ -59,14 +63,20 @@ export class RoundSliderComponent {
   }
 
   protected follow(event: PointerEvent): void {
-    if (this.held === null) return;
+    if (event.pointerId !== this.finger) return;
     this.moveTo(dragTo(angleOf(event, event.currentTarget as Element), this.held, this.scale()));
   }
 
-  protected letGo(): void {
-    if (this.held === null) return;
+  protected letGo(event: PointerEvent): void {
+    if (event.pointerId !== this.finger) return;
+    this.finger = undefined;
     this.release.emit(this.held);
-    this.held = null;
+  }
+
+  protected giveUp(event: PointerEvent): void {
+    if (event.pointerId !== this.finger) return;
+    this.finger = undefined;
+    this.cancelled.emit();
   }
 
   protected turnWheel(event: WheelEvent): void {

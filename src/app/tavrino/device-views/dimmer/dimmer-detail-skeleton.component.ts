@@ -55,6 +55,11 @@ export class DimmerDetailSkeletonComponent extends DimmerPage implements OnInit 
     this.dimmer.set(level);
   }
 
+  protected cancelDrag(): void {
+    this.isDragged = false;
+    this.dimmer.set(this.levelOfDevice());
+  }
+
   protected change(level: number): void {
     this.isDragged = false;
     this.dimmer.set(level);
