@@ -58,20 +58,19 @@ export class Hand {
   async down(place: Place): Promise<void> {
     this.at = await this.find(place);
     if (this.isFinger) return this.touch('touchStart', this.at);
-    await this.page.mouse.move(this.at.x, this.at.y);
-    await this.page.mouse.down();
+    await this.mouse('mouseMoved', 'none');
+    await this.mouse('mousePressed');
   }
 
   /** Goes on from where it is, in small steps, along these points. */
   async move(...points: Point[]): Promise<void> {
     for (const to of points) {
       for (const step of way(this.at, to)) await this.moveTo(step);
-      this.at = to;
     }
   }
 
   up(): Promise<void> {
-    return this.isFinger ? this.touch('touchEnd') : this.page.mouse.up();
+    return this.isFinger ? this.touch('touchEnd') : this.mouse('mouseReleased');
   }
 
   /** The system takes the finger away, as when a call comes in. */
@@ -118,13 +117,26 @@ export class Hand {
     ...fingers: Point[]
   ): Promise<void> {
     if (!this.isFinger) throw new Error('Only the phone is touched by fingers');
-    const session = await (this.session ??= this.page.context().newCDPSession(this.page));
     const touchPoints = fingers.map(({ x, y }, id) => ({ x, y, id }));
-    await session.send('Input.dispatchTouchEvent', { type, touchPoints });
+    await (await this.connect()).send('Input.dispatchTouchEvent', { type, touchPoints });
   }
 
   private moveTo(to: Point): Promise<void> {
-    return this.isFinger ? this.touch('touchMove', to) : this.page.mouse.move(to.x, to.y);
+    this.at = to;
+    return this.isFinger ? this.touch('touchMove', to) : this.mouse('mouseMoved');
+  }
+
+  /** Playwright's own mouse lets a release overtake the movements before it. */
+  private async mouse(
+    type: 'mousePressed' | 'mouseMoved' | 'mouseReleased',
+    button: 'left' | 'none' = 'left',
+  ): Promise<void> {
+    const event = { ...this.at, type, button, clickCount: type === 'mouseMoved' ? 0 : 1 };
+    await (await this.connect()).send('Input.dispatchMouseEvent', event);
+  }
+
+  private connect(): Promise<CDPSession> {
+    return (this.session ??= this.page.context().newCDPSession(this.page));
   }
 
   private async find(place: Place): Promise<Point> {

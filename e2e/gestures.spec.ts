@@ -1,0 +1,35 @@
+import type { Gesture } from '../src/app/tavrino/gestures/gesture-plugin';
+import { PHONE, TABLET } from './app';
+import { testApp } from './test-app';
+
+describe('gestures', () => {
+  const app = testApp();
+
+  it.each([
+    ['a finger on a phone', PHONE, 'phone'],
+    ['the mouse in a browser', TABLET, 'browser'],
+  ] as const)('are made by %s', async (_, viewport, as) => {
+    const address = app.roomAddress('fim:group:upstairs');
+    const { page, hand } = await app.visit(viewport, { as, address });
+    await hand.press(page.locator('na-group-item').getByRole('button', { name: 'Bedroom' }));
+    await page.waitForURL(/group-custom-icon-menu\/fim:group:upstairs.bedroom/);
+
+    // Like a sheet that is swiped away, or a picture that is zoomed
+    await page.evaluate(() => {
+      const surface = document.body.appendChild(document.createElement('output'));
+      surface.style.cssText = 'position: fixed; inset: 0; z-index: 99; touch-action: none';
+      for (const type of ['tap', 'swipedown', 'swipeleft', 'pinchend']) {
+        surface.addEventListener(type, ({ scale }: Gesture) => {
+          surface.title += `${type}${scale ?? ''} `;
+        });
+      }
+    });
+    const surface = page.locator('body > output');
+    await hand.swipe(surface, 'down');
+    await hand.swipe(surface, 'left');
+    if (hand.isFinger) await hand.pinch(surface, 2);
+    await expect
+      .poll(() => surface.getAttribute('title'))
+      .toBe(`swipedown swipeleft ${hand.isFinger ? 'pinchend2 ' : ''}`);
+  });
+});
