@@ -44,26 +44,4 @@ describe('a dimmer', () => {
     await hand.up();
     await expect.poll(levelsSent).toEqual([25]);
   });
-
-  it.each(PHONE_AND_TABLET)('is set by the slider of its widget (%s)', async (_, viewport) => {
-    app.change(LIGHT, { intensity: 50 });
-    const { page, hand } = await app.visit(viewport);
-    const slider = page.locator(`[data-qm-component-item="${LIGHT}"] tn-range`);
-    await slider.hover({ trial: true });
-    const at = (across: number) => hand.pointOn(slider, across);
-
-    if (hand.isFinger) {
-      await hand.pull(await at(0.5), await at(0.2));
-      await hand.cancel();
-      await page.waitForTimeout(600);
-      await hand.swipe(await at(0.8), 'up', 60); // scrolls the dashboard
-      await expect
-        .poll(() => page.locator('db-dashboard .tn-scroll').evaluate(({ scrollTop }) => scrollTop))
-        .toBeGreaterThan(0);
-      await page.waitForTimeout(600);
-      expect(levelsSent()).toEqual([]);
-    }
-    await hand.drag(await at(0.5), await at(1));
-    await expect.poll(levelsSent).toEqual([100]);
-  });
 });

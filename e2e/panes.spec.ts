@@ -17,7 +17,7 @@ const SCREEN: Place = [0, 0, 390, 844];
 const BELOW_TITLE: Place = [0, 115, 390, 844];
 const WALL: Place = [0, 0, 1280, 800];
 const LEFT: Place = [0, 0, 640, 800];
-const RIGHT: Place = [640, 0, 1280, 800];
+const RIGHT: Place = [640, 12, 1268, 788];
 
 describe('the panes', () => {
   const app = testApp();

@@ -122,7 +122,7 @@ describe('dimmer views', () => {
       expect(level()).toBe('100%');
       expect(lamp.operateSoon).not.toHaveBeenCalled();
 
-      point('lostpointercapture', 20);
+      point('pointerup', 20);
       expect(vi.mocked(lamp.operateSoon).mock.calls).toEqual([['setIntensity', 100]]);
     });
 
