@@ -1,8 +1,8 @@
-import { buildAnew } from './build.mjs';
+import { buildApp } from './build.mjs';
 import { findChromium, installPackages, run } from './install.mjs';
 
 installPackages();
 process.env.CHROMIUM = findChromium();
-buildAnew();
-buildAnew('--configuration=empty-page');
+buildApp();
+run('npx', 'ng', 'build', '--configuration=empty-page');
 run('npx', 'tsx', 'bench/main.ts');

@@ -21,16 +21,10 @@ const changedAt = (path) => {
   return Math.max(status.mtimeMs, ...readdirSync(path).map((name) => changedAt(join(path, name))));
 };
 
-export function buildAnew(...options) {
-  // Else whatever a page shares with the first screen is a file of its own, and the start asks for dozens
-  process.env.NG_BUILD_OPTIMIZE_CHUNKS = '1';
-  run('npx', 'ng', 'build', ...options);
-}
-
 /** Builds the app, unless nothing has changed since the last time. */
 export function buildApp() {
   const builtAt = statSync('dist/browser/index.html', { throwIfNoEntry: false })?.mtimeMs ?? 0;
   if (builtAt > Math.max(...SOURCES.map(changedAt))) return;
   console.log('Building the app …');
-  buildAnew();
+  run('npx', 'ng', 'build');
 }
