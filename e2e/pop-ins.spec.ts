@@ -74,7 +74,7 @@ describe('words to the user', () => {
     await question.waitFor({ state: 'detached' });
 
     await pressBack(page);
-    await page.getByRole('button', { name: 'OK' }).click();
+    await page.getByRole('button', { name: 'OK', exact: true }).click();
     await page.getByText('The app is closed.').waitFor();
   });
 });
