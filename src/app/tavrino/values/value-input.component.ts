@@ -1,0 +1,62 @@
+import { ChangeDetectionStrategy, Component, computed, input, model, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { RoundButtonComponent } from '../controls/round-button/round-button.component';
+import { DatetimeComponent } from '../pickers/datetime/datetime.component';
+import { TimeComponent } from '../pickers/time/time.component';
+import { Entry, GenericDeviceService } from './generic-device.service';
+
+/** The control that suits a device's `valueType`; none for a type that the app doesn't know. */
+@Component({
+  selector: 'tn-value-input',
+  imports: [DatetimeComponent, RoundButtonComponent, TimeComponent, TranslatePipe],
+  templateUrl: './value-input.component.html',
+  styles: `
+    :host {
+      display: flex;
+      justify-content: center;
+      gap: var(--tn-space-m);
+      min-width: 0;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ValueInputComponent {
+  readonly valueType = input<Entry>();
+  readonly regex = input<Entry>();
+  readonly color = input<string>();
+  /** What the control holds, right or wrong, in the form in which the box takes it. */
+  readonly value = model<Entry>();
+
+  /** Each picked value, and each typed one that the pattern accepts. */
+  readonly accept = output<string>();
+  /** The Enter key, in a field. */
+  readonly enter = output();
+
+  protected readonly flags = [
+    { text: 'false', icon: 'tn-icon-generic-device-0', label: 'VALUE.FALSE' },
+    { text: 'true', icon: 'tn-icon-generic-device-1', label: 'VALUE.TRUE' },
+  ];
+  protected readonly isTyped = computed(() => this.rules.isTyped(this.valueType()));
+  protected readonly isoDate = computed(() => this.value()?.replaceAll('/', '-'));
+  /** A number's field isn't wrong for being empty. */
+  protected readonly isWrong = computed(
+    () => (!!this.value() || this.valueType() === 'STRING') && !this.isValid(),
+  );
+
+  constructor(private readonly rules: GenericDeviceService) {}
+
+  protected pick(picked: string): void {
+    const value = this.rules.formatValueByType(picked, this.valueType());
+    this.value.set(value);
+    this.accept.emit(value);
+  }
+
+  protected type(text: string): void {
+    this.value.set(text);
+    if (this.isValid()) this.accept.emit(text);
+  }
+
+  private isValid(): boolean {
+    return this.rules.isValidInput(this.value(), this.regex(), this.valueType());
+  }
+}

@@ -1,0 +1,57 @@
+import { BooleanPipe } from './boolean.pipe';
+import { GenericDeviceService } from './generic-device.service';
+
+describe('the rules of typed values', () => {
+  const rules = new GenericDeviceService();
+
+  it.each([
+    ['STRING', '.*', null, true],
+    ['STRING', '.+', '', false],
+    ['STRING', 'on|off', 'off', true],
+    ['STRING', 'on|off', 'onward', false],
+    ['STRING', 'on|off', 'kickoff', false],
+    ['STRING', undefined, 'anything', true],
+    ['STRING', '(', '(', false],
+    ['STRING', 'a)|(b', 'ab', false],
+    ['DECIMAL', '\\d+(\\.\\d+)?', '12.5', true],
+    ['DECIMAL', '\\d+(\\.\\d+)?', '12,5', false],
+    ['BOOLEAN', '.*', '', false],
+    ['BOOLEAN', '.*', 'yes', false],
+    ['BOOLEAN', 'true|false', 'false', true],
+    ['DATE', '.*', '', false],
+    ['DATE', '2024/03/05', '2024-03-05', true],
+    ['TIME', '.*', null, false],
+    ['TIME', '07:05:00', '2024-03-05T07:05:00', true],
+  ])('%s with the pattern %s takes %j: %s', (type, regex, input, isValid) => {
+    expect(rules.isValidInput(input, regex, type)).toBe(isValid);
+  });
+
+  it.each([
+    ['DATE', '2024-03-05', '2024/03/05'],
+    ['DATE', '2024/03/05', '2024/03/05'],
+    ['TIME', '07:05:00', '07:05:00'],
+    ['TIME', 'abc', 'abc'],
+    ['DECIMAL', ' 12.50', ' 12.50'],
+    ['STRING', '2024-03-05', '2024-03-05'],
+    ['STRING', null, ''],
+  ])('sends the %s %j as %j', (type, input, sent) => {
+    expect(rules.formatValueByType(input, type)).toBe(sent);
+  });
+
+  it('takes only real days with slashes for dates', () => {
+    const texts = ['2024/02/29', '2023/02/29', '2024/2/9', '2024-02-09', 'Invalid Date', null];
+    expect(texts.filter((text) => rules.isDate(text))).toEqual(['2024/02/29']);
+  });
+
+  it.each([
+    ['true', '1'],
+    ['false', '0'],
+    ['21.50', '21.5'],
+    ['007', '007'],
+    ['[1,2]', '[1,2]'],
+    ['', '--'],
+    [null, '--'],
+  ])('shows %j as %s', (value, shown) => {
+    expect(new BooleanPipe().transform(value)).toBe(shown);
+  });
+});
