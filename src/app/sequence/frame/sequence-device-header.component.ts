@@ -1,0 +1,34 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Device } from '../../services-api/devices/device';
+import { Group } from '../../services-api/groups/group';
+import { ElementKind, GROUP_COMMAND_TYPE } from '../../services-api/sequences/sequence.constants';
+import { ProductItemLoaderComponent } from '../../tavrino/loaders/product-item-loader.component';
+import { SequenceHeaderComponent } from './sequence-header.component';
+
+/** The top of an option page: the title bar, and the tile of the device, group command or feature. */
+@Component({
+  selector: 'sq-sequence-device-header',
+  imports: [AsyncPipe, ProductItemLoaderComponent, SequenceHeaderComponent, TranslatePipe],
+  templateUrl: './sequence-device-header.component.html',
+  styleUrl: './sequence-device-header.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SequenceDeviceHeaderComponent {
+  readonly type = input.required<ElementKind>();
+  readonly itemId = input.required<string>();
+  readonly sequence = input.required<Device>();
+  readonly group = input.required<Group>();
+  readonly isDeviceCodeProtected = input(false);
+
+  // One of these
+  readonly device = input<Device | null>();
+  readonly feature = input<string>();
+  readonly groupCommandType = input<GROUP_COMMAND_TYPE>();
+
+  protected readonly title = computed(() => {
+    const type = this.type();
+    return `SEQUENCES.TYPES.${type === 'ACTION' || type === 'TRIGGER' ? type : 'CONDITION'}`;
+  });
+}

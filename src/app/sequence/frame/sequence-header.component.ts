@@ -1,0 +1,149 @@
+import { Location } from '@angular/common';
+import { ChangeDetectionStrategy, Component, booleanAttribute, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Device } from '../../services-api/devices/device';
+import { DeviceService } from '../../services-api/devices/device.service';
+import { GROUP_COMMAND_TYPE, SEQUENCE_TYPE } from '../../services-api/sequences/sequence.constants';
+import { TabletService } from '../../tablet.service';
+import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
+import { PopInService } from '../../tavrino/services/pop-in.service';
+import {
+  SequenceAction,
+  SequenceCondition,
+  SequenceInformation,
+  isHomeStatusCondition,
+  isNotification,
+  unfoldConditions,
+} from '../sequence-elements';
+import { changeSequence } from '../sequence-record';
+import { SequenceService } from '../sequence-service';
+
+/** The title bar of the pages that edit a sequence. Its bin removes what the page is about. */
+@Component({
+  selector: 'sq-sequence-header',
+  imports: [RoundButtonComponent, TranslatePipe],
+  template: `
+    <tn-round-button
+      icon="tn-icon-interface-chevron-left icon-color-grey"
+      size="small"
+      color="transparent"
+      [label]="'BACK' | translate"
+      (action)="popToDetail() ? closeEvent() : popEvent()"
+    />
+    <h1>{{ title() }}</h1>
+    @if (!hideDelete()) {
+      <tn-round-button
+        icon="tn-icon-interface-delete icon-color-grey"
+        size="small"
+        color="transparent"
+        [label]="'DELETE' | translate"
+        (action)="showDeleteSequence()"
+      />
+    }
+    <tn-round-button
+      icon="tn-icon-interface-close icon-color-grey"
+      size="small"
+      color="transparent"
+      [label]="'CLOSE' | translate"
+      (action)="closeEvent()"
+    />
+  `,
+  styles: 'h1 { padding: 0; font-size: var(--tn-text-l) }',
+  host: { class: 'tn-title-bar', '[attr.title]': 'null' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SequenceHeaderComponent {
+  readonly title = input<string>();
+  readonly sequence = input.required<Device>();
+  readonly groupId = input.required<string>();
+  /** The kind of element that the page edits. */
+  readonly type = input<SEQUENCE_TYPE>();
+  /** Its id; for `SEQUENCE_OPERATION`, the sequence that is played. None means elements without id. */
+  readonly itemId = input<string>();
+  readonly groupCommandType = input<GROUP_COMMAND_TYPE>();
+  readonly hideDelete = input(false, { transform: booleanAttribute });
+  /** The page is about the whole sequence. */
+  readonly deleteSequence = input(false, { transform: booleanAttribute });
+  /** Back does what close does. */
+  readonly popToDetail = input(false, { transform: booleanAttribute });
+  /** The keypad came before this page. */
+  readonly isDeviceCodeProtected = input(false);
+
+  constructor(
+    private readonly devices: DeviceService,
+    private readonly sequences: SequenceService,
+    private readonly tablet: TabletService,
+    private readonly popIns: PopInService,
+    private readonly location: Location,
+  ) {}
+
+  protected popEvent(): void {
+    // What lies behind may be the keypad, which would ask for the code again
+    if (this.isDeviceCodeProtected()) this.goToMain();
+    else this.location.back();
+  }
+
+  /** A step of the editing ends in the editor; only that one closes the pane. */
+  protected closeEvent(): void {
+    if (this.deleteSequence()) void this.tablet.popDetail();
+    else this.goToMain();
+  }
+
+  protected showDeleteSequence(): void {
+    void this.popIns.showAlertModal(
+      () => (this.deleteSequence() ? this.removeSequence() : this.removeElement()),
+      null,
+      `SEQUENCES.DELETE_${this.type() ?? 'SEQUENCE'}`,
+      'SEQUENCES.DELETE_SEQUENCE_DIALOG_CANCEL',
+      'SEQUENCES.DELETE_SEQUENCE_DIALOG_OK',
+    );
+  }
+
+  private removeSequence(): void {
+    void this.devices.deleteSequence(this.sequence().id);
+    void this.tablet.popDetail();
+  }
+
+  private removeElement(): void {
+    changeSequence(this.sequence(), (record) => this.getUpdatedInformation(record));
+    this.goToMain();
+  }
+
+  private getUpdatedInformation({ triggers, conditions, actions }: SequenceInformation) {
+    switch (this.type()) {
+      case 'TRIGGER':
+        return { triggers: triggers.filter(({ id }) => id !== this.itemId()) };
+      case 'CONDITION':
+        return { conditions: unfoldConditions(conditions).filter((one) => !this.isCondition(one)) };
+      default:
+        return { actions: actions.filter((action) => !this.isAction(action)) };
+    }
+  }
+
+  /** Conditions of older sequences may lack an id, like the home status. */
+  private isCondition(condition: SequenceCondition): boolean {
+    return this.itemId() ? condition.id === this.itemId() : isHomeStatusCondition(condition);
+  }
+
+  private isAction(action: SequenceAction): boolean {
+    const { id, type, configuration } = action;
+    const kind = this.groupCommandType();
+    switch (this.type()) {
+      case 'ACTION':
+        return (
+          id === this.itemId() &&
+          (!kind || kind === this.sequences.getGroupCommandType(configuration.action))
+        );
+      case 'SEQUENCE_OPERATION':
+        return type === 'SEQUENCE_OPERATION' && configuration.uid === this.itemId();
+      case 'NOTIFICATION':
+        return isNotification(action);
+      default:
+        return false;
+    }
+  }
+
+  private goToMain(): void {
+    void this.tablet.pushDetail('sequence-main', [this.sequence().id, this.groupId()]);
+  }
+}

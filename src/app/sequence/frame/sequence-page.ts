@@ -1,0 +1,90 @@
+import { Directive, inject } from '@angular/core';
+import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { EMPTY, combineLatest, switchMap, timer } from 'rxjs';
+import { v4 as uuid } from 'uuid';
+import { PageState } from '../../panes/page-state';
+import { DeviceService } from '../../services-api/devices/device.service';
+import { PaneParameters, TabletService } from '../../tablet.service';
+import { PopInService } from '../../tavrino/services/pop-in.service';
+import {
+  SequenceAction,
+  SequenceCondition,
+  SequenceTrigger,
+  withCondition,
+  withElement,
+} from '../sequence-elements';
+import { SequenceChange, changeSequence, followRecord } from '../sequence-record';
+
+/** How long a sequence may be gone before its page closes, in milliseconds: it may be moving house. */
+const PATIENCE = 3000;
+
+/**
+ * A page on which a sequence is edited; its address names `sequenceId` and `groupId`. Every opening is a
+ * fresh page, so what the address says holds for its whole life. It has no save step: each pick is
+ * written at once.
+ */
+@Directive({ host: { class: 'tn-column' } })
+export abstract class SequencePage {
+  protected readonly tablet = inject(TabletService);
+  protected readonly devices = inject(DeviceService);
+  protected readonly popIns = inject(PopInService);
+  protected readonly pageState = inject(PageState);
+  private readonly parameters = inject(ActivatedRoute).snapshot.params;
+
+  protected readonly sequence = this.devices.get(this.parameter('sequenceId'))!;
+  /** The group that the user came from; it is handed on, and back to the editor. */
+  protected readonly groupId = this.parameter('groupId') ?? '';
+
+  /** Null until the sequence has loaded. */
+  protected readonly information$ = followRecord(this.sequence);
+  protected readonly information = toSignal(this.information$, { requireSync: true });
+
+  constructor() {
+    combineLatest([this.devices.isMissing(this.sequence.id), toObservable(this.pageState.shown)])
+      .pipe(
+        switchMap(([isMissing, isShown]) => (isMissing && isShown ? timer(PATIENCE) : EMPTY)),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => {
+        void this.tablet.popDetail();
+        this.popIns.showMessage('SEQUENCES.NOT_EXISTING', true);
+      });
+  }
+
+  /** Undefined for one that is absent or empty. */
+  protected parameter<T extends string = string>(name: string): T | undefined {
+    return this.parameters[name] || undefined;
+  }
+
+  /** The id that the address names, else a new one: keep it in a field, for the header and every pick. */
+  protected elementId(name: string): string {
+    return this.parameter(name) ?? uuid();
+  }
+
+  protected save(change: SequenceChange): void {
+    changeSequence(this.sequence, change);
+  }
+
+  protected saveTrigger(trigger: SequenceTrigger): void {
+    this.save(({ triggers }) => ({ triggers: withElement(triggers, trigger) }));
+  }
+
+  protected saveCondition(condition: SequenceCondition): void {
+    this.save(({ conditions }) => ({ conditions: withCondition(conditions, condition) }));
+  }
+
+  /** An action without id says by `isFormer` which one it replaces. */
+  protected saveAction(action: SequenceAction, isFormer?: (other: SequenceAction) => boolean) {
+    this.save(({ actions }) => ({ actions: withElement(actions, action, isFormer) }));
+  }
+
+  /** Opens a page whose address starts with the sequence and the group. */
+  protected open(page: string, ...more: NonNullable<PaneParameters>): void {
+    void this.tablet.pushDetail(page, [this.sequence.id, this.groupId, ...more]);
+  }
+
+  protected goToMain(): void {
+    this.open('sequence-main');
+  }
+}

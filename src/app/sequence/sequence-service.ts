@@ -1,0 +1,35 @@
+import { Injectable } from '@angular/core';
+import { GROUP_COMMAND_TYPE } from '../services-api/sequences/sequence.constants';
+import { ActionWithInformations, SequenceAction } from './sequence-elements';
+
+/** Small rules that the pages and rows of sequences share. */
+@Injectable({ providedIn: 'root' })
+export class SequenceService {
+  /** A stored group command tells its kind only by the name of its operation. */
+  getGroupCommandType(action: string | undefined): GROUP_COMMAND_TYPE {
+    if (action === 'switchOn' || action === 'switchOff') return 'LIGHTS';
+    return action === 'open' || action === 'close' ? 'SHUTTERS' : 'THERMOSTATS';
+  }
+
+  toActionRow(action: SequenceAction): ActionWithInformations {
+    const { type, configuration } = action;
+    const hasOwnRow = type === 'DELAY' || type === 'HOMESTATUS';
+    return {
+      uid: configuration.uid,
+      type: hasOwnRow ? type : this.getGroupCommandType(configuration.action),
+      action,
+    };
+  }
+
+  /** Seconds as "01:02:05". The hours go on beyond a day. */
+  convertDelayToTimer(delay: string): string {
+    const seconds = Number(delay);
+    return [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60]
+      .map((part) => this.addZeroToTimeNumber(part))
+      .join(':');
+  }
+
+  addZeroToTimeNumber(timeNumber: number): string {
+    return String(timeNumber).padStart(2, '0');
+  }
+}
