@@ -1,6 +1,7 @@
 import { NgModule } from '@angular/core';
 import { LightRgbModule } from './light-rgb/light-rgb.module';
 import { SensorModule } from './sensor/sensor.module';
+import { SequenceModule } from './sequence/sequence.module';
 import { TavrinoModule } from './tavrino/tavrino.module';
 
 /** The features whose views the theme names. All of them stand ready before the first screen. */
@@ -10,6 +11,7 @@ import { TavrinoModule } from './tavrino/tavrino.module';
     // The features, by the alphabet
     LightRgbModule,
     SensorModule,
+    SequenceModule,
   ],
 })
 export class AppModule {}

@@ -3,6 +3,7 @@ import { dashboardRoutes } from './dashboard/dashboard.routes';
 import { deviceDetailsRoutes } from './device-details/device-details.routes';
 import { navigationRoutes } from './navigation/navigation.routes';
 import { panesRoutes } from './panes/panes.routes';
+import { sequenceRoutes } from './sequence/sequence.routes';
 import { serverDiscoveryRoutes } from './server-discovery/server-discovery.routes';
 import { menusRoutes } from './tavrino/menus/menus.routes';
 
@@ -13,5 +14,6 @@ export const routes: Routes = [
   ...deviceDetailsRoutes,
   ...menusRoutes,
   ...navigationRoutes,
+  ...sequenceRoutes,
   ...serverDiscoveryRoutes,
 ];

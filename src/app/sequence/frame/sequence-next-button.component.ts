@@ -6,7 +6,12 @@ import { TranslatePipe } from '@ngx-translate/core';
   selector: 'sq-sequence-next-button',
   imports: [TranslatePipe],
   template: `
-    <button type="button" class="tn-btn primary" [disabled]="disabled()" (click)="clickEvent.emit()">
+    <button
+      type="button"
+      class="tn-btn primary"
+      [disabled]="disabled()"
+      (click)="clickEvent.emit()"
+    >
       {{ 'SEQUENCES.NEXT' | translate }}
     </button>
   `,

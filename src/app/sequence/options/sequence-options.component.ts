@@ -11,7 +11,12 @@ import { SequenceAction, SequenceCondition, SequenceTrigger } from '../sequence-
 /** Sets one trigger, condition or action about a device, or about a feature of the box. */
 @Component({
   selector: 'sq-sequence-options',
-  imports: [AsyncPipe, LoadingComponent, SequenceDeviceHeaderComponent, SequenceNextButtonComponent],
+  imports: [
+    AsyncPipe,
+    LoadingComponent,
+    SequenceDeviceHeaderComponent,
+    SequenceNextButtonComponent,
+  ],
   templateUrl: './sequence-options.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -10,7 +10,8 @@ import { TranslatePipe } from '@ngx-translate/core';
       <h2 class="tn-section-title">{{ 'SEQUENCES.OPERATIONS.' + label | translate }}</h2>
     }
   `,
-  styles: ':host { display: block } h2.tn-section-title { margin-block: var(--tn-space) var(--tn-space-s) }',
+  styles:
+    ':host { display: block } h2.tn-section-title { margin-block: var(--tn-space) var(--tn-space-s) }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SequenceTitleRowComponent {
