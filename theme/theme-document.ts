@@ -2,6 +2,7 @@ import { lights } from './devices/lights';
 import { pulses } from './devices/pulses';
 import { sensors } from './devices/sensors';
 import { switches } from './devices/switches';
+import { thermostats } from './devices/thermostats';
 import { backgrounds, defaultIcons } from './galleries';
 import { Options, Theme, ThemePart, ThemeVariables } from './theme';
 
@@ -12,6 +13,7 @@ export const PARTS: ((variables: ThemeVariables) => ThemePart)[] = [
   pulses,
   sensors,
   switches,
+  thermostats,
 ];
 
 /** The whole table of what the app shows, in the colours of one theme. */

@@ -3,6 +3,7 @@ import { LightRgbModule } from './light-rgb/light-rgb.module';
 import { SensorModule } from './sensor/sensor.module';
 import { SequenceModule } from './sequence/sequence.module';
 import { TavrinoModule } from './tavrino/tavrino.module';
+import { ThermostatModule } from './thermostat/thermostat.module';
 
 /** The features whose views the theme names. All of them stand ready before the first screen. */
 @NgModule({
@@ -12,6 +13,7 @@ import { TavrinoModule } from './tavrino/tavrino.module';
     LightRgbModule,
     SensorModule,
     SequenceModule,
+    ThermostatModule,
   ],
 })
 export class AppModule {}

@@ -6,6 +6,7 @@ import { panesRoutes } from './panes/panes.routes';
 import { sequenceRoutes } from './sequence/sequence.routes';
 import { serverDiscoveryRoutes } from './server-discovery/server-discovery.routes';
 import { menusRoutes } from './tavrino/menus/menus.routes';
+import { thermostatRoutes } from './thermostat/thermostat.routes';
 
 export const routes: Routes = [
   ...panesRoutes,
@@ -16,4 +17,5 @@ export const routes: Routes = [
   ...navigationRoutes,
   ...sequenceRoutes,
   ...serverDiscoveryRoutes,
+  ...thermostatRoutes,
 ];

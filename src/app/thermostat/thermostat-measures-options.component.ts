@@ -1,0 +1,36 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { OverlayRef } from '../../platform/overlays';
+import { Measure } from '../services-api/measures/measure';
+
+const KINDS = [
+  { type: 'TEMPERATURE', icon: 'tn-icon-tado-sensor-temperature', text: 'ROOM_TEMPERATURE' },
+  { type: 'HUMIDITY', icon: 'tn-icon-tado-sensor-humidity', text: 'WEATHER_STATION.HUMIDITY' },
+];
+
+/** Asks which of a thermostat's measures is to be shown, and closes with it. */
+@Component({
+  selector: 'th-thermostat-measures-options',
+  imports: [TranslatePipe],
+  template: `
+    @for (option of options(); track option.type) {
+      <button type="button" class="tn-row" (tap)="overlay.close(option.measure)">
+        <i [class]="option.icon"></i>{{ option.text | translate }}
+      </button>
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ThermostatMeasuresOptionsComponent {
+  readonly measures = input.required<Measure[]>();
+
+  protected readonly overlay = inject(OverlayRef);
+  protected readonly options = computed(() =>
+    KINDS.map((kind) => ({
+      ...kind,
+      measure: this.measures().find(
+        ({ information }) => information.value?.measureType === kind.type,
+      ),
+    })).filter(({ measure }) => measure),
+  );
+}

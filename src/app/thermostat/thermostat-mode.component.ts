@@ -1,0 +1,71 @@
+import { ChangeDetectionStrategy, Component, booleanAttribute, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Device } from '../services-api/devices/device';
+import { OPERATING_MODE } from '../services-api/devices/enums';
+import { PercentageCircleComponent } from '../tavrino/controls/percentage-circle/percentage-circle.component';
+import { DeviceView } from '../tavrino/device-views/device-view';
+import { isTado } from './thermostat-modes';
+
+/** Each mode has its own quarter of the ring. Clockwise from three o'clock. */
+const START_ANGLES: Partial<Record<string, number>> = {
+  COMFORT: -90,
+  ECONOMY: 90,
+  PROTECTION: 180,
+};
+
+/** The round button of one operating mode. Without a device it only reports its taps. */
+@Component({
+  selector: 'th-mode',
+  imports: [PercentageCircleComponent, TranslatePipe],
+  templateUrl: './thermostat-mode.component.html',
+  styleUrl: './thermostat-mode.component.scss',
+  host: { '(tap)': 'setActive()' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ThermostatModeComponent extends DeviceView {
+  readonly operatingMode = input<string | null>();
+  readonly isActive = input(false);
+  readonly setActiveOnTap = input(true);
+  /** False makes it a mere badge, which may stand in another button. */
+  readonly clickable = input(true);
+  /** For screen readers, where the button does something other than choosing its mode. */
+  readonly label = input<string>();
+  /** The mode's name stands below it. */
+  readonly captioned = input(false, { transform: booleanAttribute });
+
+  readonly radius = input(30, { transform: (radius: number | string) => Number(radius) });
+  readonly outerStrokeColor = input<string>();
+  readonly backgroundColorActive = input('var(--tn-surface-raised)');
+  readonly backgroundColorInactive = input('var(--tn-line)');
+  readonly backgroundStrokeActive = input('var(--tn-line)');
+  readonly backgroundStrokeInactive = input('var(--tn-line)');
+  readonly imageActive = input('');
+  readonly imageInactive = input('');
+  /** What is marked `temperature-value` stands in place of the icon. */
+  readonly displayContent = input(false);
+
+  readonly onTap = output<void>();
+
+  override device(): Device {
+    return (this.ownDevice() ?? this.partOf()?.device())!;
+  }
+
+  protected getPercentage(): number {
+    if (!this.isActive() || !this.operatingMode()) return 0;
+    return isTado(this.information()) ? 100 : 25;
+  }
+
+  protected getStartAngle(): number {
+    return isTado(this.information()) ? 0 : (START_ANGLES[this.operatingMode() ?? ''] ?? 0);
+  }
+
+  protected setActive(): void {
+    const [information, operatingMode] = [this.information(), this.operatingMode()];
+    const switches = information && operatingMode && this.setActiveOnTap() && this.clickable();
+    if (switches && information.operatingMode !== operatingMode) {
+      this.analytics.logDevice('setActive', information, undefined, { operatingMode });
+      void this.device().switchToOperatingMode(operatingMode as OPERATING_MODE);
+    }
+    this.onTap.emit();
+  }
+}

@@ -1,0 +1,33 @@
+import { DeviceInformation } from '../services-api/devices/device-information';
+import { OPERATING_MODE, THERMOSTATS_CONFIG } from '../services-api/devices/enums';
+
+type Thermostat = DeviceInformation | null | undefined;
+
+const ICONS: Record<OPERATING_MODE, string> = {
+  COMFORT: 'tn-icon-thermostat-mode-comfort',
+  STANDBY: 'tn-icon-interface-presence-standby',
+  ECONOMY: 'tn-icon-thermostat-mode-night',
+  PROTECTION: 'tn-icon-thermostat-mode-cooling',
+  AUTO: 'tn-icon-tado-auto-white',
+  AUTO_DEROGATION: 'tn-icon-tado-auto-derogation',
+};
+
+export const isTado = (thermostat: Thermostat) => thermostat?.deviceType === 'TADO_THERMOSTAT';
+
+/** The modes that a thermostat knows. Each is also the key of its name. */
+export const modesOf = (thermostat?: Thermostat): readonly OPERATING_MODE[] =>
+  THERMOSTATS_CONFIG[isTado(thermostat) ? 'tado' : 'thermostat'].operatingMode;
+
+export const hasModeChoice = (thermostat: DeviceInformation) =>
+  isTado(thermostat) || thermostat.operatingModeFormat !== 'DONT_USE';
+
+export const modeIcon = (mode: OPERATING_MODE, thermostat?: Thermostat) =>
+  mode === 'PROTECTION' && isTado(thermostat) ? 'tn-icon-tado-protection' : ICONS[mode];
+
+/** Whether somebody is at home, for thermostats that tell. */
+export function presenceOf(thermostat: DeviceInformation) {
+  if (!isTado(thermostat) || !thermostat['homeAwayStatus']) return undefined;
+  return thermostat['homeAwayStatus'] === 'HOME'
+    ? { icon: 'tn-icon-tado-home', text: 'THERMOSTATS.HOME' }
+    : { icon: 'tn-icon-tado-away', text: 'THERMOSTATS.AWAY' };
+}
