@@ -150,6 +150,55 @@ describe('the cache of items', () => {
     expect(ids()).not.toContain(LAMP);
   });
 
+  it.each<[string, (item: Item) => Promise<unknown>]>([
+    [
+      'restarted',
+      async (item) => {
+        box.home.remove(LAMP);
+        await wait(1000);
+        box.home.add(item);
+      },
+    ],
+    [
+      'hidden for a while',
+      async (item) => {
+        item.properties['isVisible'] = false;
+        await devices.reset();
+        item.properties['isVisible'] = true;
+        await devices.reset();
+      },
+    ],
+  ])('goes on with the same object for a device that was %s', async (_, leaveAndReturn) => {
+    await devices.reset();
+    const device = devices.get(LAMP)!;
+    await leaveAndReturn(box.home.get(LAMP));
+    await wait(500);
+    box.home.change(box.home.get(LAMP), { itemName: 'Back again' });
+    expect(device.information.value).toMatchObject({ itemName: 'Back again' });
+    expect(devices.find(LAMP)).toBe(device);
+  });
+
+  it('keeps a device that is newer than a slow answer', async () => {
+    box.faults.add({ path: 'functionalItemType=DEVICE', delay: 2000 });
+    void devices.reset();
+    box.home.add(lamp('new'));
+    const device = devices.get('new');
+    await wait(2000);
+    expect(devices.find('new')).toBe(device);
+  });
+
+  it.each([
+    ['reads a device again whose command the box refuses', 500, false],
+    ['does not ask a box that has not answered', 504, true],
+  ])('%s', async (_, status, isOn) => {
+    box.home.get(LAMP).properties['isOn'] = false;
+    await devices.reset();
+    box.faults.add({ path: 'switchOn', status });
+    void devices.find(LAMP)!.switchOn();
+    await wait(600);
+    expect(devices.find(LAMP)!.information.value).toMatchObject({ isOn });
+  });
+
   describe('when the box does not have an item', () => {
     let missing: boolean[];
 
@@ -172,6 +221,16 @@ describe('the cache of items', () => {
       expect(ids()).not.toContain('gone');
       expect(favorites()).toEqual([]);
       expect(missing).toEqual([false, true]);
+    });
+
+    it('keeps it when it comes while the answer is on its way', async () => {
+      box.faults.add({ path: 'uid=gone', delay: 1000, times: 1 });
+      const device = devices.get('gone')!;
+      await wait(1400);
+      box.home.add(lamp('gone'));
+      await wait(1000);
+      expect(favorites()).toHaveLength(1);
+      expect(device.information.value).toMatchObject({ isOn: true });
     });
 
     it('tells so also after everything was reloaded', async () => {

@@ -40,6 +40,14 @@ interface ItemsAnswer {
   entries?: ItemAnswer[];
 }
 
+/** What has become known since a query was sent: its answer may be older. */
+interface News {
+  /** What the box has reported, by id; null for an item that it has removed. */
+  reports: Map<string, Information | null>;
+  /** Items that were registered, or that the answer to a later query holds. */
+  present: Set<string>;
+}
+
 /**
  * All items of one family, kept between the box and the screens. Each item is one object, lent out
  * before it is loaded and never replaced: answers and events change the information in it.
@@ -47,6 +55,8 @@ interface ItemsAnswer {
 export class ApiItemService<T extends ApiItem> {
   private readonly items$ = new BehaviorSubject<T[]>([]);
   private readonly byId = new Map<string, T>();
+  /** Items that have left the list. Screens may still hold them, so they return as the same objects. */
+  private readonly departed = new Map<string, T>();
   /** Ids that the box was asked for in vain, or has no more. */
   private readonly missing$ = new BehaviorSubject<ReadonlySet<string>>(new Set());
 
@@ -55,11 +65,8 @@ export class ApiItemService<T extends ApiItem> {
   private queueTimer?: ReturnType<typeof setTimeout>;
   /** Queued or asked for: their own answer decides whether they stay. */
   private readonly loading = new Set<string>();
-  /**
-   * For each query under way: what the box has reported since, by id, and null for an item that it has
-   * removed. The answer may be older.
-   */
-  private readonly reports = new Set<Map<string, Information | null>>();
+  /** One for each query under way, the oldest first. */
+  private readonly news = new Set<News>();
 
   /** Another box or login: what was asked or waits to be stored belongs to the former one. */
   private readonly reset$ = new Subject<void>();
@@ -88,14 +95,14 @@ export class ApiItemService<T extends ApiItem> {
     return this.items$;
   }
 
-  /** The item of this id, loaded when it is new or old. */
+  /** The item of this id, loaded when it is new or old. One that has left is listed again once the box has it. */
   getItem(
     id: string | null | undefined,
     ItemClass: new (id: string) => T,
     force = false,
   ): T | null {
     if (!id) return null;
-    let item = this.byId.get(id);
+    let item = this.findLent(id);
     if (!item) {
       item = new ItemClass(id);
       this.addItem(item);
@@ -112,6 +119,16 @@ export class ApiItemService<T extends ApiItem> {
     return this.byId.get(id);
   }
 
+  /** The same, also for an item that has left the list. */
+  findLent(id: string): T | undefined {
+    return this.byId.get(id) ?? this.departed.get(id);
+  }
+
+  /** Reads a listed item again, however fresh it is. */
+  refresh(id: string): void {
+    if (this.byId.has(id)) this.load(id);
+  }
+
   /** Tells an item that the box doesn't have from one that is still loading. */
   isMissing(id: string): Observable<boolean> {
     return this.missing$.pipe(
@@ -121,13 +138,13 @@ export class ApiItemService<T extends ApiItem> {
   }
 
   addItem(item: T): void {
-    this.byId.set(item.id, item);
+    this.enter(item);
     this.setFound([item]);
     this.publish();
   }
 
   removeItems(ids: string[]): void {
-    for (const id of ids) this.byId.delete(id);
+    for (const id of ids) this.leave(id);
     this.publish();
     this.setMissing(ids);
   }
@@ -136,11 +153,14 @@ export class ApiItemService<T extends ApiItem> {
     return this.query(filter).pipe(map(({ items }) => items));
   }
 
-  /** Loads the whole family: what the box has no more is dropped. */
-  reload(filter: string): Promise<void> {
+  /** Loads the whole family: what the box has no more is dropped. `adopt` sees the items first. */
+  reload(filter: string, adopt = (items: T[]) => items): Promise<void> {
     return send(
-      this.getItemsFromServer(filter).pipe(
-        map((items) => this.updateItemsWithNewItemsList(items, true)),
+      this.query(filter).pipe(
+        map(({ items, present }) => {
+          const newer = [...present].flatMap((id) => this.byId.get(id) ?? []);
+          this.updateItemsWithNewItemsList([...adopt(items), ...newer], true);
+        }),
       ),
     );
   }
@@ -160,18 +180,20 @@ export class ApiItemService<T extends ApiItem> {
   updateItemsWithNewItemsList(newItems: T[], removeNonExistentItems = false): void {
     let hasOthers = false;
     for (const item of newItems) {
-      const known = this.byId.get(item.id);
-      if (!known) {
-        this.byId.set(item.id, item);
+      const known = this.findLent(item.id) ?? item;
+      if (!this.byId.has(item.id)) {
+        this.enter(known);
+        known.lastUpdate = item.lastUpdate;
         hasOthers = true;
-      } else if (known !== item && JSON.stringify(known) !== JSON.stringify(item)) {
+      }
+      if (known !== item && JSON.stringify(known) !== JSON.stringify(item)) {
         known.receive(item.information.value);
       }
     }
     if (removeNonExistentItems) {
       const newIds = new Set(newItems.map(({ id }) => id));
       const gone = [...this.byId.keys()].filter((id) => !newIds.has(id) && !this.loading.has(id));
-      for (const id of gone) this.byId.delete(id);
+      for (const id of gone) this.leave(id);
       this.setMissing(gone);
       hasOthers ||= gone.length > 0;
     }
@@ -199,15 +221,22 @@ export class ApiItemService<T extends ApiItem> {
     const { topic, properties } = event;
     const { id } = properties;
     if (!id) return;
-    if (topic === REGISTERED) this.getItem(id, ItemClass);
+    if (topic === REGISTERED) {
+      for (const { present } of this.news) present.add(id);
+      const isNew = !this.byId.get(id)?.information.value;
+      if (this.departed.has(id)) this.addItem(this.departed.get(id)!);
+      this.getItem(id, ItemClass, isNew);
+    }
     if (topic === UNREGISTERED) {
-      for (const reports of this.reports) reports.set(id, null);
+      for (const { reports } of this.news) reports.set(id, null);
       this.removeItems([id]);
     }
     const changed = readChange(event);
     if (!changed) return;
     const { name, value } = changed;
-    for (const reports of this.reports) reports.set(id, { ...reports.get(id), [name]: value });
+    for (const { reports } of this.news) {
+      if (reports.get(id) !== null) reports.set(id, { ...reports.get(id), [name]: value });
+    }
     const item = this.byId.get(id);
     if (!item) return;
     if (!item.information.value) {
@@ -226,6 +255,7 @@ export class ApiItemService<T extends ApiItem> {
     this.queue.clear();
     this.loading.clear();
     this.byId.clear();
+    this.departed.clear();
     this.publish();
     this.missing$.next(new Set());
     if (!this.cacheName) return;
@@ -243,6 +273,19 @@ export class ApiItemService<T extends ApiItem> {
         ({ id, information }) => (information && this.getFromItem(id, information)) || [],
       ),
     );
+  }
+
+  private enter(item: T): void {
+    this.departed.delete(item.id);
+    this.byId.set(item.id, item);
+  }
+
+  private leave(id: string): void {
+    const item = this.byId.get(id);
+    if (!item) return;
+    this.byId.delete(id);
+    this.departed.set(id, item);
+    item.lastUpdate = 0;
   }
 
   private publish(): void {
@@ -287,13 +330,14 @@ export class ApiItemService<T extends ApiItem> {
         }),
       )
       .subscribe({
-        next: ({ entries, items }) => {
+        next: ({ entries, items, present }) => {
           const returned = new Set(entries.map(({ id }) => id));
           this.updateItemsWithNewItemsList(items);
           // A box that isn't ready yet leaves out items that it has
           if (!this.serverManager.serverAvailable.value) return;
-          this.setMissing(ids.filter((id) => !this.byId.get(id)?.information.value));
-          const vanished = ids.filter((id) => !returned.has(id));
+          const answered = ids.filter((id) => !present.has(id));
+          this.setMissing(answered.filter((id) => !this.byId.get(id)?.information.value));
+          const vanished = answered.filter((id) => !returned.has(id));
           if (user && vanished.length) this.removeVanished(vanished, user);
         },
         error: () => undefined, // the error service has told the user
@@ -310,19 +354,26 @@ export class ApiItemService<T extends ApiItem> {
     this.removeItems(ids);
   }
 
-  /** What the box answers, and the items made of it. */
-  private query(filter: string): Observable<{ entries: ItemAnswer[]; items: T[] }> {
+  /** What the box answers, the items made of it, and the ids that are known to be there in any case. */
+  private query(
+    filter: string,
+  ): Observable<{ entries: ItemAnswer[]; items: T[]; present: Set<string> }> {
     return defer(() => {
-      const reports = new Map<string, Information | null>();
-      this.reports.add(reports);
+      const news: News = { reports: new Map(), present: new Set() };
+      const { reports, present } = news;
+      const earlier = [...this.news];
+      this.news.add(news);
       return this.configurationAccessApi.getItems(filter, 0, MOST_ITEMS).pipe(
         takeUntil(this.reset$),
         map(({ entries = [] }) => {
-          const present = entries.filter(({ id }) => reports.get(id) !== null);
-          for (const item of present) bringUpToDate(item, reports.get(item.id));
-          return { entries, items: this.responseListToApiItem({ entries: present }) };
+          const valid = entries.filter(({ id }) => reports.get(id) !== null);
+          for (const item of valid) {
+            bringUpToDate(item, reports.get(item.id));
+            for (const other of earlier) other.present.add(item.id);
+          }
+          return { entries, items: this.responseListToApiItem({ entries: valid }), present };
         }),
-        finalize(() => this.reports.delete(reports)),
+        finalize(() => this.news.delete(news)),
       );
     });
   }

@@ -22,6 +22,10 @@ const SILENT_ADDRESSES = [
   '/operations/wakeCameraUp',
 ];
 
+const ITEM_COMMAND = /\/m2m\/fim\/items\/([^/]+)\/(?:properties\/|operations\/(?!get))/;
+/** No answer, one of the relay in the box's place, or the end of the session. */
+const NO_REFUSALS = [0, 401, 502, 504];
+
 /** Sees every request of the app: counts commands, reports failures, refuses answers of a box left. */
 @Injectable({ providedIn: 'root' })
 export class HttpInterceptorService implements HttpInterceptor {
@@ -52,8 +56,11 @@ export class HttpInterceptorService implements HttpInterceptor {
       filter((event) => event instanceof HttpResponse && !!event.url),
       tap({
         error: (failure: HttpErrorResponse) => {
-          if (!hasLeftBox() && this.isReported(request, failure)) {
-            this.connection.addError(new TavrinoError(failure, TavrinoErrorType.ServerError));
+          if (hasLeftBox() || !this.isReported(request, failure)) return;
+          this.connection.addError(new TavrinoError(failure, TavrinoErrorType.ServerError));
+          const item = request.method === 'PUT' && ITEM_COMMAND.exec(request.url)?.[1];
+          if (item && !NO_REFUSALS.includes(failure.status)) {
+            this.connection.refusedItems$.next(decodeURIComponent(item));
           }
         },
       }),

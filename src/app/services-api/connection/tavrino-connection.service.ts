@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { BehaviorSubject, Observable, ReplaySubject } from 'rxjs';
+import { BehaviorSubject, Observable, ReplaySubject, Subject } from 'rxjs';
 import { TavrinoError } from './tavrino-error';
 import { TavrinoErrorService } from './tavrino-error.service';
 
@@ -15,6 +15,8 @@ export enum CONNECTION_STATUS {
 export class TavrinoConnectionService {
   readonly connectionStatus = new BehaviorSubject(CONNECTION_STATUS.CONNECTING);
   readonly pendingRequestsStatus: Observable<boolean>;
+  /** The id of each item whose command the box has answered with an error. */
+  readonly refusedItems$ = new Subject<string>();
 
   private readonly pending = new ReplaySubject<boolean>(1);
   private pendingRequests = 0;

@@ -89,9 +89,11 @@ export interface DeviceInformation extends Information {
 /** A colour or a white temperature that the user keeps for a light. */
 export interface LightPreset {
   type: 'hsb' | 'wt';
-  hsb?: number[];
+  hsb?: number[] | null;
   /** Percentage of the light's range. */
-  wt?: number;
+  wt?: number | null;
+  /** Of a white preset: that percentage and the intensity. */
+  wti?: number[] | null;
 }
 
 export interface AlarmZone extends Information {

@@ -120,6 +120,20 @@ describe('DeviceService', () => {
     expect(found).toHaveLength(1);
   });
 
+  it('shows what happens to a sequence between our change and its answer', async () => {
+    const content = { itemName: 'Party', triggers: [], conditions: [], actions: [] };
+    const id = await devices.createVestrobe(content);
+    await wait(500);
+    const sequence = devices.get(id)!;
+    box.faults.add({ path: 'operations/update', delay: 1000 });
+    void sequence.updateSequence({ ...content, itemName: 'Ours' });
+    await wait(600);
+    box.home.change(box.home.get(id), { itemName: 'Theirs' });
+    expect(sequence.information.value!.itemName).toBe('Ours');
+    await wait(1000);
+    expect(sequence.information.value!.itemName).toBe('Theirs');
+  });
+
   it('makes sequences, finds their next runs and removes them', async () => {
     const content = { itemName: 'Party', triggers: [], conditions: [], actions: [] };
     const id = await devices.createVestrobe(content);

@@ -7,6 +7,7 @@ import {
   distinctUntilChanged,
   forkJoin,
   map,
+  switchMap,
 } from 'rxjs';
 import { DeviceService as DeviceClient } from '../../../../codegen/tavrino-module/devices';
 import { ConfigurationAccessService } from '../../../../codegen/tavrino-module/items';
@@ -18,7 +19,7 @@ import { ApiItemService, MAX_ITEM_PER_REQUEST } from '../cache/api-item.service'
 import { Device } from './device';
 import { DeviceInformation } from './device-information';
 import { checkNullAttributes } from './device-state';
-import { byName, followAll, isLoaded } from '../items/follow';
+import { byName, followAll, isLoaded, whenLoaded } from '../items/follow';
 import { Group } from '../groups/group';
 import { anyOf } from '../items/item-filter';
 import { RealTimeEvent, RealTimeService, UNREGISTERED } from '../connection/real-time.service';
@@ -27,6 +28,7 @@ import { searchFor } from '../items/search-text';
 import { SequenceContent } from '../sequences/sequence-content';
 import { ServerManagerService } from '../connection/server-manager.service';
 import { TavrinoAPIStorageService } from '../cache/tavrino-api-storage.service';
+import { TavrinoConnectionService } from '../connection/tavrino-connection.service';
 import { UserService } from '../users/user.service';
 
 const ALL_DEVICES =
@@ -55,6 +57,7 @@ export class DeviceService {
     serverManager: ServerManagerService,
     private readonly sequenceAdmin: SequenceAdminService,
     private readonly theme: ThemeService,
+    { refusedItems$ }: TavrinoConnectionService,
   ) {
     this.cache = new ApiItemService<Device>(
       items,
@@ -66,6 +69,10 @@ export class DeviceService {
     );
     users.changeUserRights$.subscribe(() => this.reset());
     realTime.connection.subscribe((event) => this.handleEvent(event));
+    // The wished state must not stay on screen. An edited sequence does: it is the user's work
+    refusedItems$.subscribe((id) => {
+      if (!this.find(id)?.information.value?.automationType) this.cache.refresh(id);
+    });
   }
 
   get(id: string | null | undefined): Device | null {
@@ -152,9 +159,11 @@ export class DeviceService {
     return (groups$) =>
       combineLatest([
         groups$.pipe(
+          switchMap((groups) => whenLoaded(groups)),
           followAll(({ devices }) => devices),
           map((groups) => groups.flatMap(({ information }) => information.value?.devices ?? [])),
           map((devices) => [...new Set(devices)].filter(({ id }) => this.cache.find(id))),
+          switchMap((devices) => whenLoaded(devices, this.cache)),
           followAll(({ itemName, deviceType }) => [itemName, deviceType]),
           map((devices) => devices.filter(isLoaded)),
         ),
@@ -219,7 +228,10 @@ export class DeviceService {
     if (functionalItemType !== 'DEVICE' && !isSequence) return;
     if (event.topic === UNREGISTERED && id) Device.waitingWrites.drop(id);
     this.cache.handleEvent(event, Device, (device, property, value) =>
-      device.receive(checkNullAttributes(device.information.value, { [property]: value })),
+      device.receive(
+        checkNullAttributes(device.information.value, { [property]: value }),
+        property,
+      ),
     );
   }
 }

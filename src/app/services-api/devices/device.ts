@@ -1,3 +1,4 @@
+import { tap } from 'rxjs';
 import {
   SequenceAdminService as SequenceAdminClient,
   SequenceService as SequenceClient,
@@ -25,6 +26,9 @@ export class Device extends SecurityCommands {
   static sequenceApi: SequenceClient;
   static sequenceAdminApi: SequenceAdminClient;
   static errorService: TavrinoErrorService;
+
+  /** What the box has reported of a sequence while the user's own change was on its way. */
+  private heldBack?: DeviceInformation;
 
   enable(): Promise<void> {
     this.change({ enabled: true });
@@ -83,7 +87,16 @@ export class Device extends SecurityCommands {
       const request = Device.sequenceAdminApi.sequenceAdminUpdate(
         body(this.id, itemName, triggers, conditions, actions),
       );
-      Device.waitingWrites.put(this.id, 'updateSequence', request);
+      // What was reported before the request leaves is overwritten by it, unless it fails
+      let overwritten: DeviceInformation | undefined;
+      const write = request.pipe(
+        tap({
+          subscribe: () => ([overwritten, this.heldBack] = [this.heldBack, undefined]),
+          error: () =>
+            (this.heldBack = overwritten ? { ...overwritten, ...this.heldBack } : this.heldBack),
+        }),
+      );
+      Device.waitingWrites.put(this.id, 'updateSequence', write, () => this.showHeldBack());
     });
   }
 
@@ -101,14 +114,28 @@ export class Device extends SecurityCommands {
     this.information.next(withEffect(this.information.value, effect));
   }
 
-  /** While the user's own change of a sequence is on its way, the box still reports older lists. */
-  override receive(information: DeviceInformation | null): void {
+  /**
+   * While the user's own change of a sequence is on its way, the box may still report older lists: they
+   * wait for its answer. An event names the one `property` that is news.
+   */
+  override receive(information: DeviceInformation | null, property?: string): void {
     const shown = this.information.value;
     if (information && shown && Device.waitingWrites.has(this.id, 'updateSequence')) {
       information = { ...information };
-      for (const key of SEQUENCE_CONTENT) information[key] = shown[key] as never;
+      for (const key of SEQUENCE_CONTENT) {
+        if (!property || property === key)
+          this.heldBack = { ...this.heldBack, [key]: information[key] };
+        information[key] = shown[key] as never;
+      }
     }
     super.receive(information);
+  }
+
+  private showHeldBack(): void {
+    const { heldBack } = this;
+    if (!heldBack || Device.waitingWrites.has(this.id, 'updateSequence')) return;
+    this.heldBack = undefined;
+    this.change(heldBack);
   }
 
   override toJSON() {

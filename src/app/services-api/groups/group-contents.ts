@@ -1,10 +1,11 @@
-import { Subject, asapScheduler, auditTime, debounceTime, merge } from 'rxjs';
+import { Observable, Subject, asapScheduler, auditTime, debounceTime, merge } from 'rxjs';
 import { ApiItemService } from '../cache/api-item.service';
 import { Device } from '../devices/device';
 import { DeviceService } from '../devices/device.service';
 import { followAll, isSameList } from '../items/follow';
 import { Group, GroupInformation } from './group';
 import { ServerManagerService } from '../connection/server-manager.service';
+import { CONNECTION_STATUS } from '../connection/tavrino-connection.service';
 import { UserService } from '../users/user.service';
 
 /** How long the home must be quiet before devices without a group are dropped, in milliseconds. */
@@ -14,6 +15,10 @@ const PRUNING_TIME = 2000;
 export class GroupContents {
   /** The reload of all devices that the present groups were loaded behind. */
   private comparedReload?: Promise<void>;
+  /** Stands for the event channel from its opening to its loss; none while events may be missed. */
+  channel?: object;
+  /** The channel that was open when the present groups were asked for. */
+  private comparedChannel?: object;
   private readonly compared$ = new Subject<void>();
   /** Members that no cache knows: some are hidden, so they are asked for only once. */
   private unknownMembers = new Set<string>();
@@ -23,7 +28,11 @@ export class GroupContents {
     private readonly devices: DeviceService,
     private readonly users: UserService,
     private readonly serverManager: ServerManagerService,
+    connectionStatus: Observable<CONNECTION_STATUS>,
   ) {
+    connectionStatus.subscribe((status) => {
+      this.channel = status === CONNECTION_STATUS.CONNECTED ? {} : undefined;
+    });
     const members$ = merge(
       devices.getDevices(),
       groups.getItems().pipe(followAll(({ content }) => content)),
@@ -51,8 +60,9 @@ export class GroupContents {
     return { ...information, groups, devices };
   }
 
-  /** All groups have been loaded behind this reload of all devices. */
-  compareWith(reload: Promise<void> | undefined): void {
+  /** All groups have been loaded behind this reload of all devices, and the opening of this channel. */
+  compareWith(reload: Promise<void> | undefined, channel: object | undefined): void {
+    this.comparedChannel = channel;
     this.comparedReload = reload;
     this.compared$.next();
   }
@@ -96,7 +106,8 @@ export class GroupContents {
       .getItems()
       .value.map(({ information }) => information.value?.content);
     if (!user || !this.isCompared || !contents.length || !contents.every(Array.isArray)) return;
-    // Who is logged out hears of a device leaving its room, but not of it coming into the next one
+    // We may have heard of a device leaving its room, but not of it coming into the next one
+    if (!this.channel || this.channel !== this.comparedChannel) return;
     if (!this.serverManager.connectionInformation.value) return;
 
     const members = new Set(contents.flat());

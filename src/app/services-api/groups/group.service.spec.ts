@@ -8,6 +8,10 @@ import { DeviceService } from '../devices/device.service';
 import { Group } from './group';
 import { GroupService } from './group.service';
 import { ServerManagerService } from '../connection/server-manager.service';
+import {
+  CONNECTION_STATUS,
+  TavrinoConnectionService,
+} from '../connection/tavrino-connection.service';
 import { TavrinoServiceApiModule } from '../services-api.module';
 import { TestBox, connectTo, wait } from '../../../testing/test-box';
 import { UserService } from '../users/user.service';
@@ -126,6 +130,47 @@ describe('GroupService', () => {
       expect(favorites()).toEqual([expect.objectContaining({ deviceId: LAMP })]);
     });
 
+    it('do not include one in a room that is newer than a slow answer', async () => {
+      box.faults.add({ path: '(functionalItemType=GROUP)', delay: 3000 });
+      void groups.reset();
+      await wait(1);
+      const properties = { isVisible: true, itemName: 'Attic', content: [LAMP] };
+      box.home.add({ id: 'attic', type: 'GROUP', properties });
+      await operate(BEDROOM, 'removeElement', LAMP);
+      await wait(6000);
+      expect(group('attic')).toBeDefined();
+      expect(favorites()).toHaveLength(2);
+    });
+
+    it.each([0, 1000, 5000])(
+      'stay when one moves while the socket is down for %i ms',
+      async (time) => {
+        const { connectionStatus } = TestBed.inject(TavrinoConnectionService);
+        await operate(BEDROOM, 'removeElement', LAMP);
+        await wait(600);
+        connectionStatus.next(CONNECTION_STATUS.ERROR);
+        (box.home.get(BATHROOM).properties['content'] as string[]).push(LAMP); // unheard
+        await wait(time);
+        box.faults.add({ path: 'functionalItemType=DEVICE)(&', delay: 500 });
+        await wait(500);
+        await box.login();
+        await wait(6000);
+        expect(favorites()).toEqual([expect.objectContaining({ deviceId: LAMP })]);
+      },
+    );
+
+    it('leave only after groups were read with the socket open', async () => {
+      const { connectionStatus } = TestBed.inject(TavrinoConnectionService);
+      connectionStatus.next(CONNECTION_STATUS.CONNECTING);
+      void devices.reset();
+      void groups.reset();
+      await wait(3000);
+      expect(favorites()).toHaveLength(2);
+      connectionStatus.next(CONNECTION_STATUS.CONNECTED);
+      await wait(3000);
+      expect(favorites()).toHaveLength(1);
+    });
+
     it('stay when the user logs out while one moves to another room', async () => {
       await operate(BEDROOM, 'removeElement', LAMP);
       await TestBed.inject(ServerManagerService).logout();
@@ -172,6 +217,27 @@ describe('GroupService', () => {
       expect(names(children())).toEqual(['Study', 'Bedroom', 'Children’s room', 'Laundry']);
     });
 
+    it('waits for a child that is loading, but not for one that is nothing to show', async () => {
+      box.faults.add({ path: 'uid=new lamp', delay: 500 });
+      box.home.add(lamp('new lamp'));
+      box.home.add({ ...build(device('DOORPHONE', 'Bell', {}))[0], id: 'bell' });
+      const children = { devices: [LAMP, 'new lamp', 'bell'].map((id) => devices.find(id)!) };
+      const sorted = latest(of(children).pipe(groups.sortItems()));
+      await wait(900);
+      expect(sorted()).toBeUndefined();
+      await wait(200);
+      expect(names(sorted().devices)).toEqual(['Bedside lamp', 'new lamp']);
+    });
+
+    it('reads the ordered children again when they are old', async () => {
+      await user().updateGroupOrder(BEDROOM, { groups: [], devices: [{ id: LAMP }] });
+      await wait(11_000);
+      box.home.get(LAMP).properties['itemName'] = 'Renamed unheard';
+      const children = latest(groups.getOrderedSubItems(BEDROOM));
+      await wait(600);
+      expect(names(children().devices)[0]).toBe('Renamed unheard');
+    });
+
     it('finds everything below a group and above it', () => {
       const id$ = new BehaviorSubject(UPSTAIRS);
       const below = latest(id$.pipe(groups.getRecursivesChildrenGroups()));
@@ -199,7 +265,7 @@ describe('GroupService', () => {
       ]);
     });
 
-    it('goes on with the new object of a device that the box has restarted', async () => {
+    it('goes on with a device that the box has restarted', async () => {
       const members = latest(groups.getRecursivesGroupCommandChildren(BEDROOM));
       const item = box.home.get(LAMP);
       box.home.remove(LAMP);

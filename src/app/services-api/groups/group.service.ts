@@ -6,10 +6,10 @@ import {
   OperatorFunction,
   catchError,
   combineLatest,
+  combineLatestWith,
   concat,
   distinctUntilChanged,
   filter,
-  firstValueFrom,
   map,
   of,
   shareReplay,
@@ -24,11 +24,15 @@ import { Information } from '../items/api-item';
 import { ApiItemService } from '../cache/api-item.service';
 import { Device } from '../devices/device';
 import { DeviceService } from '../devices/device.service';
-import { byName, follow, followAll, isLoaded, isSameList } from '../items/follow';
+import { byName, follow, followAll, isLoaded, isSameList, whenLoaded } from '../items/follow';
 import { Group, GroupInformation } from './group';
 import { GroupContents } from './group-contents';
 import { GroupMember, ancestors, commandedMembers, inOrder, parentsOf } from './group-tree';
-import { RealTimeEvent, RealTimeService } from '../connection/real-time.service';
+import {
+  CONNECTION_STATUS,
+  TavrinoConnectionService,
+} from '../connection/tavrino-connection.service';
+import { REGISTERED, RealTimeEvent, RealTimeService } from '../connection/real-time.service';
 import { ignorable } from '../items/requests';
 import { searchFor } from '../items/search-text';
 import { ServerManagerService } from '../connection/server-manager.service';
@@ -54,6 +58,8 @@ export class GroupService {
   private readonly cache: ApiItemService<Group>;
   private readonly contents: GroupContents;
   private readonly rootUidObservable: Observable<string>;
+  /** The groups were last asked for while the box's events couldn't be heard. */
+  private mayBeOld = false;
 
   constructor(
     private readonly homeItemAdminApi: HomeItemAdminService,
@@ -63,6 +69,7 @@ export class GroupService {
     realTime: RealTimeService,
     private readonly serverManager: ServerManagerService,
     private readonly userService: UserService,
+    { connectionStatus, refusedItems$ }: TavrinoConnectionService,
   ) {
     this.cache = new ApiItemService<Group>(
       items,
@@ -77,7 +84,17 @@ export class GroupService {
     this.rootUidObservable = this.followRootUid();
     this.rootUidObservable.subscribe();
 
-    this.contents = new GroupContents(this.cache, deviceService, userService, serverManager);
+    this.contents = new GroupContents(
+      this.cache,
+      deviceService,
+      userService,
+      serverManager,
+      connectionStatus,
+    );
+    connectionStatus
+      .pipe(filter((status) => status === CONNECTION_STATUS.CONNECTED && this.mayBeOld))
+      .subscribe(() => this.reset());
+    refusedItems$.subscribe((id) => this.cache.refresh(id));
     realTime.connection.subscribe((event) => this.handleEvent(event));
   }
 
@@ -123,6 +140,7 @@ export class GroupService {
 
   cleanCache(serverSerialNumber: string): Promise<void> {
     this.contents.reset();
+    this.mayBeOld = false;
     return this.cache.cleanCache(serverSerialNumber);
   }
 
@@ -166,28 +184,24 @@ export class GroupService {
   sortItems(): OperatorFunction<GroupInformation, GroupInformation & SubItems> {
     return switchMap((information) =>
       combineLatest([
-        followNames(information.groups).pipe(distinctUntilChanged(isSameList)),
-        followNames(information.devices).pipe(distinctUntilChanged(isSameList)),
+        followNames(this.cache, information.groups).pipe(distinctUntilChanged(isSameList)),
+        followNames(this.deviceService, information.devices).pipe(distinctUntilChanged(isSameList)),
       ]).pipe(map(([groups, devices]) => ({ ...information, groups, devices }))),
     );
   }
 
   /** A group's children: first those that the user has put in order, then the others by name. */
   getOrderedSubItems(groupId: string): Observable<SubItems> {
-    const group = this.get(groupId);
-    if (!group) return EMPTY;
-    const children$ = group.information.pipe(
-      filter((information) => !!information),
+    const devices$ = this.followOrder(groupId, 'deviceIds', (id) => this.deviceService.get(id));
+    return this.followChildren(groupId).pipe(
       this.sortItems(),
-    );
-    const order$ = this.userService.getCurrentUser().pipe(
-      toSettings,
-      map(({ itemData }) => itemData.groupsOrder?.find((order) => order.groupId === groupId)),
-    );
-    return combineLatest([children$, order$]).pipe(
-      map(([{ groups, devices }, order]) => ({
-        groups: inOrder(groups, order?.groupIds),
-        devices: inOrder(devices, order?.deviceIds),
+      combineLatestWith(
+        this.followOrder(groupId, 'groupIds', (id) => this.get(id)),
+        devices$,
+      ),
+      map(([{ groups, devices }, groupIds, deviceIds]) => ({
+        groups: inOrder(groups, groupIds),
+        devices: inOrder(devices, deviceIds),
       })),
       distinctUntilChanged(
         (one, other) =>
@@ -197,8 +211,10 @@ export class GroupService {
   }
 
   getOrderedSubGroups(groupId: string): Observable<Group[]> {
-    return this.getOrderedSubItems(groupId).pipe(
-      map(({ groups }) => groups),
+    return this.followChildren(groupId).pipe(
+      switchMap(({ groups }) => followNames(this.cache, groups)),
+      combineLatestWith(this.followOrder(groupId, 'groupIds', (id) => this.get(id))),
+      map(([groups, ids]) => inOrder(groups, ids)),
       distinctUntilChanged(isSameList),
     );
   }
@@ -207,6 +223,7 @@ export class GroupService {
   getRecursivesChildrenGroups(): OperatorFunction<string, Group[]> {
     return switchMap((groupId) =>
       this.cache.getItems().pipe(
+        switchMap((groups) => whenLoaded(groups, this.cache)),
         followAll(({ groups }) => groups),
         map((groups) => {
           const parents = parentsOf(groups);
@@ -263,7 +280,7 @@ export class GroupService {
   search(searchQueryObservable: Observable<string>): OperatorFunction<Group[], Group[]> {
     return switchMap((groups) =>
       groups.length
-        ? combineLatest([followNames(groups), searchQueryObservable]).pipe(
+        ? combineLatest([followNames(this.cache, groups), searchQueryObservable]).pipe(
             map(([groups, query]) => {
               const matches = searchFor(query);
               return groups.filter(({ information }) => matches(information.value!.itemName));
@@ -273,24 +290,51 @@ export class GroupService {
     );
   }
 
+  private followChildren(groupId: string): Observable<GroupInformation> {
+    return this.get(groupId)?.information.pipe(filter(Boolean)) ?? EMPTY;
+  }
+
+  /** The ids that the user has put in order. Asking for each with `get` refreshes those that are old. */
+  private followOrder(
+    groupId: string,
+    list: 'groupIds' | 'deviceIds',
+    get: (id: string) => unknown,
+  ): Observable<string[]> {
+    return this.userService.getCurrentUser().pipe(
+      toSettings,
+      map(({ itemData }) => itemData.groupsOrder?.find((order) => order.groupId === groupId)),
+      map((order) => order?.[list] ?? []),
+      distinctUntilChanged(isSameList),
+      tap((ids) => ids.forEach(get)),
+    );
+  }
+
   // How the groups stay current
 
   private async loadAll(): Promise<void> {
     const { reload } = this.deviceService;
     await reload;
-    const fetched = await firstValueFrom(this.cache.getItemsFromServer(ALL_GROUPS));
-    const groups = fetched.map((group) => this.cache.find(group.id) ?? group);
-    const byId = new Map(groups.map((group) => [group.id, group]));
-    groups.forEach((group, index) =>
-      group.receive(this.contents.resolve(fetched[index].information.value, (id) => byId.get(id))),
-    );
-    this.cache.updateItemsWithNewItemsList(groups, true);
-
-    this.contents.compareWith(reload);
+    const { channel } = this.contents;
+    this.mayBeOld = !channel;
+    await this.cache.reload(ALL_GROUPS, (fetched) => {
+      const groups = fetched.map((group) => this.cache.findLent(group.id) ?? group);
+      const byId = new Map(groups.map((group) => [group.id, group]));
+      const find = (id: string) => byId.get(id) ?? this.cache.find(id);
+      groups.forEach((group, index) =>
+        group.receive(this.contents.resolve(fetched[index].information.value, find)),
+      );
+      return groups;
+    });
+    if (channel === this.contents.channel) this.contents.compareWith(reload, channel);
   }
 
   private handleEvent(event: RealTimeEvent): void {
     if (event.properties.functionalItemType !== 'GROUP') return;
+    const { id = '' } = event.properties;
+    // What a group holds when it comes back is unknown until it is read again
+    if (event.topic === REGISTERED && !this.cache.find(id)) {
+      this.cache.findLent(id)?.change({ content: null });
+    }
     this.cache.handleEvent(event, Group, (group, property, value) => {
       if (property === 'contentVersion') {
         console.log('content version change');
@@ -324,8 +368,12 @@ export class GroupService {
   }
 }
 
-/** Sorted by name, and again when a name changes. */
-const followNames = <T extends Device | Group>(items: T[] = []): Observable<T[]> =>
-  follow<Device | Group>(items, ({ itemName }) => itemName ?? '').pipe(
+/** Sorted by name once they are loaded, and again when a name changes. */
+const followNames = <T extends Device | Group>(
+  cache: Pick<DeviceService, 'isMissing'>,
+  items: T[] = [],
+): Observable<T[]> =>
+  whenLoaded(items, cache).pipe(
+    switchMap(() => follow<Device | Group>(items, ({ itemName }) => itemName ?? '')),
     map((items) => (items as T[]).filter(isLoaded).sort(byName)),
   );

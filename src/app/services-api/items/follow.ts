@@ -1,4 +1,15 @@
-import { Observable, OperatorFunction, filter, switchMap } from 'rxjs';
+import {
+  EMPTY,
+  Observable,
+  OperatorFunction,
+  filter,
+  first,
+  forkJoin,
+  map,
+  merge,
+  of,
+  switchMap,
+} from 'rxjs';
 import { ApiItem } from './api-item';
 
 type InformationOf<T> = T extends ApiItem<infer I> ? I : never;
@@ -44,6 +55,19 @@ export const followAll =
     );
 
 export const isLoaded = (item: ApiItem) => !!item.information.value;
+
+/** Gives the items once none is loading any more. Those that the box doesn't have are not waited for. */
+export function whenLoaded<T extends ApiItem>(
+  items: T[],
+  cache?: { isMissing(id: string): Observable<boolean> },
+): Observable<T[]> {
+  const arrivals = items
+    .filter((item) => !isLoaded(item))
+    .map(({ id, information }) =>
+      merge(information, cache?.isMissing(id) ?? EMPTY).pipe(first(Boolean)),
+    );
+  return arrivals.length ? forkJoin(arrivals).pipe(map(() => items)) : of(items);
+}
 
 /** For texts compared character by character, as everywhere in the home. */
 export function byName(one: ApiItem, other: ApiItem): number {

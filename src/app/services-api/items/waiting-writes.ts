@@ -13,10 +13,10 @@ export class WaitingWrites {
   private readonly waiting = new Map<string, Write>();
   private readonly underWay = new Set<Write>();
 
-  /** Replaces what waits for the same item under the same name. */
-  put(item: string, name: string, request: Observable<unknown>): void {
+  /** Replaces what waits for the same item under the same name. `ended` follows the answer. */
+  put(item: string, name: string, request: Observable<unknown>, ended?: () => void): void {
     const key = JSON.stringify([item, name]);
-    const write = { item, name, request };
+    const write = { item, name, request, ended };
     clearTimeout(this.waiting.get(key)?.timer);
     this.waiting.set(key, { ...write, timer: setTimeout(() => this.send(key), QUIET_TIME) });
   }
@@ -47,7 +47,11 @@ export class WaitingWrites {
     clearTimeout(write.timer);
     this.waiting.delete(key);
     this.underWay.add(write);
-    write.request.pipe(finalize(() => this.underWay.delete(write))).subscribe({
+    const end = () => {
+      this.underWay.delete(write);
+      write.ended?.();
+    };
+    write.request.pipe(finalize(end)).subscribe({
       error: () => undefined, // the error service has told the user
     });
   }
@@ -57,5 +61,6 @@ interface Write {
   item: string;
   name: string;
   request: Observable<unknown>;
+  ended?: () => void;
   timer?: ReturnType<typeof setTimeout>;
 }

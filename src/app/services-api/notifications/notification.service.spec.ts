@@ -45,6 +45,15 @@ describe('NotificationService', () => {
     expect(ids()).toEqual([id, ...before]);
   });
 
+  it('does not bring back what is removed while the list is loaded', async () => {
+    const [removed, ...others] = ids();
+    box.faults.add({ path: 'allNotifications', delay: 1000 });
+    notifications.reset();
+    await notifications.removeNotifications([removed]);
+    await wait(1000);
+    expect(ids()).toEqual(others);
+  });
+
   it('counts a notification as read at once', async () => {
     expect(unread).toBe(2);
     const done = notifications.notifications$.value[0].readNotification(true);

@@ -31,6 +31,8 @@ export class NotificationService {
 
   private readonly newNotificationObservable = new Subject<Notification>();
   private loading?: Subscription;
+  /** Ids that the box has reported on since it was asked for all: its answer may be older. */
+  private readonly reported = new Set<string | undefined>();
 
   constructor(
     realTime: RealTimeService,
@@ -66,6 +68,7 @@ export class NotificationService {
   /** Gives at once what is known; the box's answer joins it later. */
   getAllNotifications(): BehaviorSubject<Notification[]> {
     this.loading?.unsubscribe();
+    this.reported.clear();
     this.loading = this.notificationApi
       .notificationAdminGetterAllNotifications<Record<string, NotificationInformation> | null>(
         'allNotifications',
@@ -74,7 +77,7 @@ export class NotificationService {
         next: ({ value }) => {
           const notifications = [...this.notifications$.value];
           for (const [id, record] of Object.entries(value ?? {})) {
-            this.addOrUpdate(id, record, notifications);
+            if (!this.reported.has(id)) this.addOrUpdate(id, record, notifications);
           }
           this.notifications$.next(notifications);
         },
@@ -133,11 +136,13 @@ export class NotificationService {
     const { operationName, id, notification, ids = [] } = properties;
     if (operationName === 'remove' || operationName === 'removeByIds') {
       const removed = operationName === 'remove' ? [id] : ids;
+      for (const gone of removed) this.reported.add(gone);
       this.notifications$.next(
         this.notifications$.value.filter((known) => !removed.includes(known.id)),
       );
     }
     if (!id || !notification || !UPDATES.includes(operationName!)) return;
+    this.reported.add(id);
     const notifications = [...this.notifications$.value];
     const updated = this.addOrUpdate(id, notification, notifications);
     this.notifications$.next(notifications);

@@ -237,6 +237,6 @@ export function getHexaRgbColorFromPreset(
   light: DeviceInformation,
 ): string {
   if (preset?.type === 'hsb') return new HsbColor(...(preset.hsb ?? [])).toRgb().toHex();
-  if (preset?.type === 'wt') return whiteOf(light, preset.wt).toHex();
+  if (preset?.type === 'wt') return whiteOf(light, preset.wt ?? undefined).toHex();
   return '#000000';
 }

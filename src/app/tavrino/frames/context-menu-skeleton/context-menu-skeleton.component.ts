@@ -7,20 +7,23 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TabletService } from '../../../tablet.service';
+import { SwipeDirective } from '../../gestures/swipe.directive';
 
 /** The sheet at the bottom of the screen in which a device or a room offers its quick commands. */
 @Component({
   selector: 'tn-context-menu-skeleton',
-  imports: [TranslatePipe],
+  imports: [SwipeDirective, TranslatePipe],
   template: `
     <div
       class="backdrop"
+      tnSwipe
       (tap)="dismiss()"
       (swipeDown)="dismiss()"
       (touchmove)="handleContextMenu($event)"
     ></div>
     <section
       #sheet
+      tnSwipe
       role="dialog"
       aria-modal="true"
       tabindex="-1"
