@@ -12,6 +12,7 @@ export const ICONS = {
   'interface-arrow-horizontal': mdi.mdiArrowLeftRight,
   'interface-arrow-up': mdi.mdiArrowUp,
   'interface-automatism': mdi.mdiAutoMode,
+  'interface-backspace': mdi.mdiBackspaceOutline,
   'interface-box': mdi.mdiHomeCircleOutline,
   'interface-burger-menu': mdi.mdiMenu,
   'interface-check': mdi.mdiCheck,
@@ -45,6 +46,14 @@ export const ICONS = {
   'group-thermostats-default': mdi.mdiThermometerLines,
   'home-status-at-home-white': mdi.mdiHomeOutline,
   'home-status-away': mdi.mdiHomeExportOutline,
+
+  'alarm-area-off': mdi.mdiShieldOffOutline,
+  'alarm-area-on': mdi.mdiShieldLock,
+  'intrusion-central-off': mdi.mdiShieldHomeOutline,
+  'intrusion-central-on': mdi.mdiShieldHome,
+  'intrusion-central-partial': mdi.mdiShieldHalfFull,
+  'notifications-message': mdi.mdiEmail,
+  'notifications-message-open': mdi.mdiEmailOpenOutline,
 
   'light-bulb': mdi.mdiLightbulbOutline,
   'light-bulb-on': mdi.mdiLightbulbOn,

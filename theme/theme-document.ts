@@ -1,3 +1,4 @@
+import { alarms } from './devices/alarms';
 import { lights } from './devices/lights';
 import { pulses } from './devices/pulses';
 import { sensors } from './devices/sensors';
@@ -9,6 +10,7 @@ import { Options, Theme, ThemePart, ThemeVariables } from './theme';
 /** The files that the theme is made of, by the alphabet. */
 // prettier-ignore
 export const PARTS: ((variables: ThemeVariables) => ThemePart)[] = [
+  alarms,
   lights,
   pulses,
   sensors,

@@ -20,6 +20,8 @@ const WIDGETS: [room: string, type: string, devices: string[]][] = [
   ['basement.utility-room', 'LIGHT', ['utility-light']],
   ['basement.workshop', 'LIGHT', ['workbench']],
   ['basement.workshop', 'GENERIC_DEVICE_ON_OFF', ['dust-extractor']],
+  ['ground-floor.hall', 'INTRUSION_CENTRAL', ['alarm']],
+  ['ground-floor.hall', 'ALARM_AREA', ['night-alarm']],
 ];
 
 export function dashboardOf(username: string): Properties {

@@ -1,4 +1,6 @@
 import { NgModule } from '@angular/core';
+import { AlarmModule } from './alarm/alarm.module';
+import { IntrusionCentralModule } from './intrusion-central/intrusion-central.module';
 import { LightRgbModule } from './light-rgb/light-rgb.module';
 import { SensorModule } from './sensor/sensor.module';
 import { SequenceModule } from './sequence/sequence.module';
@@ -10,6 +12,8 @@ import { ThermostatModule } from './thermostat/thermostat.module';
   imports: [
     TavrinoModule,
     // The features, by the alphabet
+    AlarmModule,
+    IntrusionCentralModule,
     LightRgbModule,
     SensorModule,
     SequenceModule,

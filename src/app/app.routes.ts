@@ -1,6 +1,8 @@
 import { Routes } from '@angular/router';
+import { alarmRoutes } from './alarm/alarm.routes';
 import { dashboardRoutes } from './dashboard/dashboard.routes';
 import { deviceDetailsRoutes } from './device-details/device-details.routes';
+import { intrusionCentralRoutes } from './intrusion-central/intrusion-central.routes';
 import { navigationRoutes } from './navigation/navigation.routes';
 import { panesRoutes } from './panes/panes.routes';
 import { sequenceRoutes } from './sequence/sequence.routes';
@@ -11,8 +13,10 @@ import { thermostatRoutes } from './thermostat/thermostat.routes';
 export const routes: Routes = [
   ...panesRoutes,
   // The features, by the alphabet
+  ...alarmRoutes,
   ...dashboardRoutes,
   ...deviceDetailsRoutes,
+  ...intrusionCentralRoutes,
   ...menusRoutes,
   ...navigationRoutes,
   ...sequenceRoutes,

@@ -187,7 +187,8 @@ export class TabletService implements OnDestroy {
   private open(outlets: Partial<Record<Pane, unknown[]>>, extras?: NavigationExtras) {
     const isPaneOpen = this.detail$.value || this.settings$.value || this.actions$.value;
     const master = this.segments(this.router.url, PRIMARY_OUTLET).map(({ path }) => path);
-    const steps = [...this.stepsToHere(), isPaneOpen ? '' : master.join('/')];
+    const step = extras?.replaceUrl ? [] : [isPaneOpen ? '' : master.join('/')];
+    const steps = [...this.stepsToHere(), ...step];
     const state: HistoryEntry = { ...extras?.state, steps: steps.slice(-MAXIMUM_STEPS) };
     return this.router.navigate([{ outlets }], { ...extras, state });
   }

@@ -29,6 +29,7 @@ export class GenericDetailsExtendedComponent extends DevicePage {
   readonly icon = input<string>();
   /** "buttonOn" or "buttonOff" for devices that are one or the other. */
   readonly buttonClass = input<string>();
+  readonly additionalClass = input('');
   readonly innerGradientColor = input<string>();
   readonly borderColor = input<string>();
 

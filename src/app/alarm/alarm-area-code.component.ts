@@ -1,0 +1,138 @@
+import { ChangeDetectionStrategy, Component, DestroyRef, ElementRef, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { PageState } from '../panes/page-state';
+import { Device } from '../services-api/devices/device';
+import { DeviceService } from '../services-api/devices/device.service';
+import { Group } from '../services-api/groups/group';
+import { GroupService } from '../services-api/groups/group.service';
+import { DevicePage } from '../tavrino/device-views/device-page';
+import { DetailHeaderComponent } from '../tavrino/frames/detail-header/detail-header.component';
+import { PassCodeService } from '../tavrino/services/pass-code.service';
+import { KeypadState, armOrDisarm } from './arming';
+
+const MOST_DIGITS = 16;
+
+interface KeypadParameters {
+  deviceId: string;
+  groupId: string;
+  /** Links from outside the app carry it without its "#". */
+  color: string;
+  state: KeypadState;
+  sequenceId?: string;
+  optionType?: string;
+  optionTypeId?: string;
+}
+
+/** Asks for the code of a protected device, lets the box judge it, and goes on to what the user wanted. */
+@Component({
+  selector: 'al-alarm-area-code',
+  imports: [DetailHeaderComponent, TranslatePipe],
+  templateUrl: './alarm-area-code.component.html',
+  styleUrl: './alarm-area-code.component.scss',
+  host: { tabindex: '-1', '(document:keydown)': 'type($event)' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CodeComponent extends DevicePage {
+  protected readonly buttonNumbers = [1, 2, 3, 4, 5, 6, 7, 8, 9, 0];
+  protected readonly passCode = signal<number[]>([]);
+  /** A code that was checked can't be sent again as it stands. */
+  private readonly okVisible = signal(false);
+  protected readonly isChecking = signal(false);
+  /** The box's last answer, if it refused the code. */
+  protected readonly passwordError = signal<{ retryCounter: number } | null>(null);
+
+  private readonly parameters = this.route.snapshot.params as KeypadParameters;
+  private readonly protectedDevice = this.devices.get(this.parameters.deviceId)!;
+  private readonly room = this.groups.get(this.parameters.groupId);
+
+  constructor(
+    private readonly route: ActivatedRoute,
+    private readonly devices: DeviceService,
+    private readonly groups: GroupService,
+    private readonly codes: PassCodeService,
+    private readonly page: PageState,
+    private readonly host: ElementRef<HTMLElement>,
+    private readonly destroyRef: DestroyRef,
+  ) {
+    super();
+  }
+
+  override device(): Device {
+    return this.protectedDevice;
+  }
+
+  override group(): Group | null {
+    return this.room;
+  }
+
+  override color(): string | undefined {
+    const { color } = this.parameters;
+    return /^[\da-f]+$/i.test(color) ? `#${color}` : color || undefined;
+  }
+
+  protected canCheck(): boolean {
+    return this.okVisible() && this.passCode().length > 0 && !this.isChecking();
+  }
+
+  protected enterDigit(digit: number): void {
+    this.passCode.update((digits) => [...digits, digit].slice(0, MOST_DIGITS));
+    this.okVisible.set(true);
+  }
+
+  protected removeDigit(): void {
+    this.passCode.update((digits) => digits.slice(0, -1));
+  }
+
+  protected async checkCode(): Promise<void> {
+    if (!this.canCheck()) return;
+    const code = this.passCode().join('');
+    this.okVisible.set(false);
+    this.isChecking.set(true);
+    const answer = await this.device()
+      .checkCode(code)
+      .catch(() => null); // the error service has told the user
+    this.isChecking.set(false);
+    if (!answer?.result) return;
+
+    const isAccepted = answer.result.status === true;
+    this.passwordError.set(isAccepted ? null : answer.result);
+    if (!isAccepted) return;
+    this.passCode.set([]); // or the next person would find them by going back
+    const hasLeft = this.destroyRef.destroyed || !this.page.shown();
+    if (!hasLeft) await this.goOn(code);
+  }
+
+  protected type(event: KeyboardEvent): void {
+    const target = event.target as HTMLElement;
+    const host = this.host.nativeElement;
+    const isCovered = !this.page.shown() || host.closest('[inert]');
+    const isShortcut = event.ctrlKey || event.metaKey || event.altKey;
+    if (isCovered || isShortcut || target.matches?.('input, textarea')) return;
+
+    if (/^\d$/.test(event.key)) this.enterDigit(Number(event.key));
+    else if (event.key === 'Backspace') this.removeDigit();
+    else if (event.key === 'Enter' && !target.matches?.('button')) void this.checkCode();
+    else return;
+    event.preventDefault();
+    host.focus(); // Enter now means OK, not the key that was clicked last
+  }
+
+  private async goOn(code: string): Promise<void> {
+    const { deviceId, groupId, state, sequenceId, optionType, optionTypeId } = this.parameters;
+    const inItsPlace = { replaceUrl: true };
+    if (state === 'detail') {
+      const parameters = [deviceId, groupId, this.codes.keep(code)];
+      await this.tablet.pushDetail('device-details', parameters, inItsPlace);
+    } else if (state === 'vestrobe') {
+      const parameters = [deviceId, groupId, sequenceId, optionType, optionTypeId];
+      await this.tablet.pushDetail('sequence-options', parameters, inItsPlace);
+    } else if (state === 'contextualMenu') {
+      await this.tablet.popDetail(inItsPlace);
+      await this.tablet.pushActions('context-menu', [deviceId, '', this.codes.keep(code)]);
+    } else {
+      void armOrDisarm(this.device(), code);
+      await this.tablet.popDetail(inItsPlace);
+    }
+  }
+}

@@ -1,0 +1,30 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { GenericItemExtendedComponent } from '../tavrino/device-views/generic/generic-item-extended.component';
+import { AlarmTile } from './alarm-views';
+import { armOrDisarm } from './arming';
+
+/** The tile of an alarm area: a tap arms or disarms it. */
+@Component({
+  selector: 'al-alarm-area-item',
+  imports: [GenericItemExtendedComponent],
+  template: `
+    <tn-generic-item-extended
+      [partOf]="this"
+      [isOn]="!!information()?.isArmed"
+      [additionalClass]="information()?.['isIntrusionDetected'] ? 'buttonAlert' : ''"
+      [isWidget]="false"
+      [goToDetailsOnClick]="false"
+      [goToDetailsOnLongPress]="false"
+      (select)="handleItemSelect()"
+      (longPress)="handleItemLongPress()"
+    />
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AlarmAreaItemComponent extends AlarmTile {
+  protected handleItemSelect(): void {
+    if (this.noActionOnClick()) return;
+    if (this.isCodeProtected()) this.showModal('click');
+    else void armOrDisarm(this.device());
+  }
+}

@@ -1,0 +1,46 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** What is wrong, a line each, in a widget or on a page that has turned red. */
+@Component({
+  selector: 'al-alerts',
+  imports: [TranslatePipe],
+  template: `@for (text of texts(); track text) {
+    <p>{{ text | translate }}</p>
+  }`,
+  styles: `
+    :host {
+      min-width: 0;
+      font-size: var(--tn-text-name);
+    }
+
+    :host(:not(.extraMessages)) {
+      margin-left: var(--tn-space-l);
+    }
+
+    :host(.extraMessages) {
+      font-size: var(--tn-text-l);
+    }
+
+    p {
+      margin: 0;
+      overflow: hidden;
+      line-height: 1.25;
+      text-overflow: ellipsis;
+    }
+
+    p:not(:only-child) {
+      white-space: nowrap;
+    }
+
+    p:first-child {
+      font-size: 1.1em;
+      font-weight: 700;
+    }
+  `,
+  host: { role: 'alert' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AlertsComponent {
+  readonly texts = input.required<string[]>();
+}

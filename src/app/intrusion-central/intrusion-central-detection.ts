@@ -1,0 +1,45 @@
+import { AlarmZone, DeviceInformation } from '../services-api/devices/device-information';
+
+const MAX_INTRUSION_ALERTS = 3;
+
+/** The flags of a central with their texts, in the order in which they are told. */
+const ALERTS = Object.entries({
+  isProtectedEntrance: 'PROTECTED_ENTRANCE',
+  isAnomalyDetected: 'ANOMALY_DETECTED',
+  isDiscretePrealarmRaised: 'DISCRETE_PREALARM',
+  isIntrusionDetected: 'INTRUSION_DETECTED',
+  isIntrusionConfirmed: 'INTRUSION_CONFIRMED',
+  isAlertRaised: 'ALERT_RAISED',
+  isSilentAlertRaised: 'SILENT_ALERT_RAISED',
+  isFireAlarmRaised: 'FIRE_ALARM',
+  isTechnicalAlarmRaised: 'TECHNICAL_ALARM',
+});
+
+export class IntrusionSensorDetection {
+  static detectionTextFromInformation(
+    information: DeviceInformation | null,
+    maxAlerts?: number,
+  ): string[] {
+    return ALERTS.filter(([flag]) => information?.[flag])
+      .map(([, text]) => text)
+      .slice(0, maxAlerts || MAX_INTRUSION_ALERTS);
+  }
+
+  static deviceHasAlert(information: DeviceInformation | null): boolean {
+    return ALERTS.some(([flag]) => information?.[flag]);
+  }
+}
+
+const STATES: Record<string, { icon: string; text: string }> = {
+  FULLY_ARMED: { icon: 'iconOn', text: 'ARMED' },
+  PARTIALLY_ARMED: { icon: 'iconPartial', text: 'PARTIALLY_ARMED' },
+  FULLY_DISARMED: { icon: 'iconOff', text: 'UNARMED' },
+};
+
+/** A state that the box hasn't told has neither icon nor text. */
+export const stateOf = (information: DeviceInformation | null) =>
+  STATES[information?.isArmedAggregate ?? ''] ?? { icon: '', text: '' };
+
+/** The others are placeholders of the central. */
+export const getActiveZones = (information: DeviceInformation | null): AlarmZone[] =>
+  information?.alarmZones?.filter((zone) => zone['isActive']) ?? [];

@@ -1,0 +1,60 @@
+import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
+import { DeviceView } from '../tavrino/device-views/device-view';
+import { IntrusionSensorDetection, getActiveZones } from './intrusion-central-detection';
+
+/** Between two arcs, in degrees. */
+const GAP = 8;
+
+/** An arc for each zone around a central's button, clockwise from the top. Armed ones are lit. */
+@Component({
+  selector: 'ic-zone-ring',
+  template: `
+    <svg viewBox="0 0 80 80" aria-hidden="true">
+      @for (arc of arcs(); track $index) {
+        <circle
+          cx="40"
+          cy="40"
+          r="37.5"
+          pathLength="360"
+          [attr.stroke-dasharray]="arc.length + ' 360'"
+          [attr.transform]="'rotate(' + arc.start + ' 40 40)'"
+          [style.stroke]="arc.color"
+        />
+      }
+    </svg>
+  `,
+  styles: `
+    :host {
+      position: absolute;
+      inset: -0.2rem;
+      pointer-events: none;
+    }
+
+    svg {
+      display: block;
+      fill: none;
+      stroke-width: 5;
+    }
+  `,
+  host: { class: 'tn-ring' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ZoneRingComponent extends DeviceView {
+  protected readonly arcs = computed(() => {
+    const zones = getActiveZones(this.information());
+    const share = 360 / zones.length;
+    const gap = zones.length > 1 ? Math.min(GAP, share / 4) : 0;
+    return zones.map(({ isArmed }, index) => ({
+      start: share * index - 90 + gap / 2,
+      length: share - gap,
+      color: this.colorOf(!!isArmed),
+    }));
+  });
+
+  private colorOf(isZoneArmed: boolean): string | undefined {
+    const information = this.information();
+    if (IntrusionSensorDetection.deviceHasAlert(information)) return 'var(--tn-alarm)';
+    if (isZoneArmed) return this.color();
+    return information?.isArmedAggregate === 'FULLY_DISARMED' ? 'none' : this.borderColorOff();
+  }
+}
