@@ -15,7 +15,7 @@ import { WidgetLoaderComponent } from '../tavrino/loaders/widget-loader.componen
 
 /** Centrals first. */
 const securityDevices = [
-  ...CATEGORIES.find(({ name }) => name === 'SECURITY')!.deviceTypes,
+  ...CATEGORIES.find(({ name }) => name === 'SECURITY')!.deviceTypes!,
 ].reverse();
 
 /** Every alarm of the home, as tiles or as widgets. */
