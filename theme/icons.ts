@@ -7,6 +7,15 @@ import * as mdi from '@mdi/js';
 export const ICONS = {
   calendar: mdi.mdiCalendar,
 
+  'choice-cloud': mdi.mdiWeatherCloudy,
+  'choice-night': mdi.mdiWeatherNight,
+  'choice-protection': mdi.mdiSnowflake,
+  'choice-rain': mdi.mdiWeatherPouring,
+  'choice-sun': mdi.mdiWeatherSunny,
+  'choice-sun-cloud': mdi.mdiWeatherPartlyCloudy,
+  'choice-sun-rain': mdi.mdiWeatherPartlyRainy,
+  'choice-thunderstorm': mdi.mdiWeatherLightning,
+
   'interface-alarm-clock': mdi.mdiAlarm,
   'interface-arrow-down': mdi.mdiArrowDown,
   'interface-arrow-horizontal': mdi.mdiArrowLeftRight,

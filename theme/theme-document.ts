@@ -5,6 +5,7 @@ import { sensors } from './devices/sensors';
 import { switches } from './devices/switches';
 import { thermostats } from './devices/thermostats';
 import { backgrounds, defaultIcons } from './galleries';
+import { options } from './options/options';
 import { Options, Theme, ThemePart, ThemeVariables } from './theme';
 
 /** The files that the theme is made of, by the alphabet. */
@@ -12,6 +13,7 @@ import { Options, Theme, ThemePart, ThemeVariables } from './theme';
 export const PARTS: ((variables: ThemeVariables) => ThemePart)[] = [
   alarms,
   lights,
+  options,
   pulses,
   sensors,
   switches,

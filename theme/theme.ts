@@ -9,6 +9,19 @@ export interface ViewEntry {
   parameters?: Record<string, unknown>;
 }
 
+/** One of the few values that an option may have. */
+export interface ModeEntry {
+  value: string;
+  /** The whole key of its name. */
+  label: string;
+  iconOn: IconClass;
+  iconOff: IconClass;
+  color?: string;
+  type: 'NORMAL' | 'THERMOSTAT';
+  /** Of the shading front whose name it bears. */
+  index?: number;
+}
+
 /** An action, trigger or condition that sequences offer. */
 export interface OptionEntry {
   component: string;
@@ -21,7 +34,12 @@ export interface OptionEntry {
     arguments?: string;
     unit?: string;
     format?: string;
-    modes?: { value: string }[];
+    modes?: ModeEntry[];
+    sliderMin?: number;
+    sliderMax?: number;
+    step?: number;
+    snaps?: boolean;
+    color?: string;
     description?: string;
     conditionParam?: string;
     conditionValue?: unknown;

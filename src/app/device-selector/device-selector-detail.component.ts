@@ -1,0 +1,88 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, OnInit, input, output } from '@angular/core';
+import { Observable, combineLatest, map, switchMap } from 'rxjs';
+import { Theme } from '../../../theme/theme';
+import { Device } from '../services-api/devices/device';
+import { Group } from '../services-api/groups/group';
+import { GroupService, SubItems } from '../services-api/groups/group.service';
+import { ThemeService } from '../services-api/users/theme.service';
+import { ComponentRegistryService } from '../tavrino/loaders/component-registry.service';
+import { ProductItemLoaderComponent } from '../tavrino/loaders/product-item-loader.component';
+import { DeviceSelectorGroupItemComponent } from './device-selector-group-item.component';
+
+/** What the current group holds. The devices' tiles only show: the cell around them takes the tap. */
+@Component({
+  selector: 'ds-device-selector-detail',
+  imports: [AsyncPipe, DeviceSelectorGroupItemComponent, ProductItemLoaderComponent],
+  template: `
+    @if (content$ | async; as content) {
+      @if (content.groups.length) {
+        <div class="tn-tiles" [class.groupsOnly]="!showDevices()">
+          @for (group of content.groups; track group.id) {
+            <ds-device-selector-group-item [group]="group" (selectGroup)="selectGroup.emit($event)" />
+          }
+        </div>
+      }
+      @if (showDevices()) {
+        <div class="tn-tiles">
+          @for (device of content.devices; track device.id) {
+            @let information = device.information | async;
+            @if (showSequences() || information?.deviceType) {
+              <button type="button" [attr.aria-label]="information?.itemName" (click)="selectDevice.emit(device)">
+                <tn-product-item-loader inert [deviceId]="device.id" [groupId]="content.groupId" [noActionOnClick]="true" />
+              </button>
+            }
+          }
+        </div>
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--tn-space-l);
+      padding-top: var(--tn-space-s);
+    }
+    .tn-tiles {
+      align-items: start;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DeviceSelectorDetailComponent implements OnInit {
+  readonly currentGroupObservable = input.required<Observable<Group>>();
+  readonly previousGroupsObservable = input.required<Observable<Group[]>>();
+  readonly showDevices = input(true);
+  readonly showSequences = input(true);
+  readonly selectDevice = output<Device>();
+  readonly selectGroup = output<Group>();
+
+  protected content$!: Observable<SubItems & { groupId: string }>;
+
+  constructor(
+    private readonly groups: GroupService,
+    private readonly theme: ThemeService,
+    private readonly registry: ComponentRegistryService,
+  ) {}
+
+  ngOnInit(): void {
+    this.content$ = this.currentGroupObservable().pipe(
+      switchMap(({ id }) =>
+        combineLatest([this.groups.getOrderedSubItems(id), this.previousGroupsObservable(), this.theme.current]).pipe(
+          map(([{ groups, devices }, walked, theme]) => ({
+            groupId: id,
+            // The home's own groups are the rows above.
+            groups: walked.length ? groups : [],
+            devices: devices.filter((device) => this.canShow(device, theme)),
+          })),
+        ),
+      ),
+    );
+  }
+
+  private canShow({ information }: Device, theme: Theme): boolean {
+    const { deviceType, automationType, isImage, isVideo } = information.value ?? {};
+    if (deviceType === 'DOORPHONE' && !isImage && !isVideo) return false;
+    return !!this.registry.get(theme.devices[deviceType || automationType || '']?.item.component);
+  }
+}
