@@ -8,8 +8,6 @@ export const ICONS = {
   calendar: mdi.mdiCalendar,
 
   'choice-cloud': mdi.mdiWeatherCloudy,
-  'choice-night': mdi.mdiWeatherNight,
-  'choice-protection': mdi.mdiSnowflake,
   'choice-rain': mdi.mdiWeatherPouring,
   'choice-sun': mdi.mdiWeatherSunny,
   'choice-sun-cloud': mdi.mdiWeatherPartlyCloudy,

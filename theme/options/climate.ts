@@ -1,5 +1,21 @@
 import { ModeEntry, Options, ThemeVariables } from '../theme';
-import { PERCENT, choice, commands, flag, is, measure, mode, offer, onOff, option, range, reporting, states, unless, when } from './option';
+import {
+  PERCENT,
+  choice,
+  commands,
+  flag,
+  is,
+  measure,
+  mode,
+  offer,
+  onOff,
+  option,
+  range,
+  reporting,
+  states,
+  unless,
+  when,
+} from './option';
 
 const ROOM = range('TEMPERATURE', 5, 35, 0.5);
 const AUTOMATIC = mode('AUTO', 'SEQUENCES.OPERATIONS.MODE.AUTO', 'tn-icon-interface-automatism');
@@ -15,22 +31,22 @@ const HOT_WATER_MODES = {
 const TADO_MODES = {
   modes: [
     AUTOMATIC,
-    mode('AUTO_DEROGATION', 'SEQUENCES.OPERATIONS.MODE.MANUAL', 'tn-icon-interface-edit'),
-    mode('PROTECTION', 'PROTECTION', 'tn-icon-choice-protection'),
+    mode('AUTO_DEROGATION', 'SEQUENCES.OPERATIONS.MODE.MANUAL', 'tn-icon-tado-auto-derogation'),
+    mode('PROTECTION', 'PROTECTION', 'tn-icon-thermostat-mode-cooling'),
   ],
 };
 
 const HOME_OR_AWAY = {
   modes: [
-    mode('HOME', 'SEQUENCES.OPERATIONS.CONDITION.TADO.HOME', 'tn-icon-home-status-at-home-white'),
-    mode('AWAY', 'SEQUENCES.OPERATIONS.CONDITION.TADO.AWAY', 'tn-icon-home-status-away'),
+    mode('HOME', 'SEQUENCES.OPERATIONS.CONDITION.TADO.HOME', 'tn-icon-tado-home'),
+    mode('AWAY', 'SEQUENCES.OPERATIONS.CONDITION.TADO.AWAY', 'tn-icon-tado-away'),
   ],
 };
 
 const SEASONS = {
   modes: [
-    mode('HEATING', 'SEQUENCES.OPERATIONS.MODE.HEATING', 'tn-icon-device-radiator'),
-    mode('COOLING', 'SEQUENCES.OPERATIONS.MODE.COOLING', 'tn-icon-choice-protection'),
+    mode('HEATING', 'SEQUENCES.OPERATIONS.MODE.HEATING', 'tn-icon-thermostat-mode-heating'),
+    mode('COOLING', 'SEQUENCES.OPERATIONS.MODE.COOLING', 'tn-icon-thermostat-mode-cooling'),
   ],
 };
 
@@ -47,18 +63,24 @@ const HAS_PROGRAM = when('isTimeProgramAvailable');
 export function climateOptions({ colors }: ThemeVariables): Record<string, Options> {
   const dial: Partial<ModeEntry> = { type: 'THERMOSTAT', color: colors.thermostat };
   const modes = [
-    mode('COMFORT', 'COMFORT', 'tn-icon-choice-sun', dial),
-    mode('STANDBY', 'STANDBY', 'tn-icon-home-status-away', dial),
-    mode('ECONOMY', 'ECONOMY', 'tn-icon-choice-night', dial),
-    mode('PROTECTION', 'PROTECTION', 'tn-icon-choice-protection', dial),
+    mode('COMFORT', 'COMFORT', 'tn-icon-thermostat-mode-comfort', dial),
+    mode('STANDBY', 'STANDBY', 'tn-icon-interface-presence-standby', dial),
+    mode('ECONOMY', 'ECONOMY', 'tn-icon-thermostat-mode-night', dial),
+    mode('PROTECTION', 'PROTECTION', 'tn-icon-thermostat-mode-cooling', dial),
   ];
   const operatingModes = { modes, ...unless('operatingModeFormat', 'DONT_USE') };
 
   const thermostat = offer(
     option('switchToOperatingMode', 'CHANGE_MODE', operatingModes),
-    option('setTemperatureSetpoint', 'SET_TEMPERATURE', { ...ROOM, ...unless('isTemperatureSetpointSupported', false) }),
+    option('setTemperatureSetpoint', 'SET_TEMPERATURE', {
+      ...ROOM,
+      ...unless('isTemperatureSetpointSupported', false),
+    }),
     commands({ switchToHeatingMode: 'HEATING', switchToCoolingMode: 'COOLING' }, ALSO_COOLS),
-    commands({ activateTimeProgram: 'PROGRAM_ON', deactivateTimeProgram: 'PROGRAM_OFF' }, HAS_PROGRAM),
+    commands(
+      { activateTimeProgram: 'PROGRAM_ON', deactivateTimeProgram: 'PROGRAM_OFF' },
+      HAS_PROGRAM,
+    ),
     choice('operatingMode', 'CHANGE_MODE', operatingModes),
     { triggers: [option('heatingCoolingMode', 'SWITCHES_TO', { ...SEASONS, ...ALSO_COOLS })] },
     states('heatingCoolingMode', { HEATING: 'HEATING', COOLING: 'COOLING' }, ALSO_COOLS),
@@ -80,7 +102,10 @@ export function climateOptions({ colors }: ThemeVariables): Record<string, Optio
     ),
     GROUP_THERMOSTATS: offer(
       option('switchToOperatingMode', 'CHANGE_MODE', { modes }),
-      commands({ activateThermostatProgram: 'PROGRAM_ON', deactivateThermostatProgram: 'PROGRAM_OFF' }),
+      commands({
+        activateThermostatProgram: 'PROGRAM_ON',
+        deactivateThermostatProgram: 'PROGRAM_OFF',
+      }),
     ),
     GLOBAL_HEATING_CONTROL: offer(
       onOff(),

@@ -1,6 +1,19 @@
 import { OPERATORS } from '../box-words';
 import { Options } from '../theme';
-import { PERCENT, commands, flag, measure, mode, offer, onOff, option, pickedBy, states, unless, when } from './option';
+import {
+  PERCENT,
+  commands,
+  flag,
+  measure,
+  mode,
+  offer,
+  onOff,
+  option,
+  pickedBy,
+  states,
+  unless,
+  when,
+} from './option';
 
 const DIMMABLE = { ...PERCENT, ...when('isDimmable') };
 const COLOURED = when('isColor');
@@ -32,12 +45,19 @@ const shutter = (...more: Parameters<typeof offer>) =>
       FULLY_CLOSED: 'IS_FULLY_CLOSED',
     }),
     ...more,
-    option('setAutomatismActivationStatus', 'AUTOMATISM', { ...ON_OR_OFF, ...when('isAutomatismSupported') }),
+    option('setAutomatismActivationStatus', 'AUTOMATISM', {
+      ...ON_OR_OFF,
+      ...when('isAutomatismSupported'),
+    }),
   );
 
-const position = offer(option('setPosition', 'SET_POSITION', PERCENT), measure('position', PERCENT, 'IS_CLOSED'), {
-  conditions: [option('position', 'IS_AT_POSITION', { ...PERCENT, operator: EQUAL })],
-});
+const position = offer(
+  option('setPosition', 'SET_POSITION', PERCENT),
+  measure('position', PERCENT, 'IS_CLOSED'),
+  {
+    conditions: [option('position', 'IS_AT_POSITION', { ...PERCENT, operator: EQUAL })],
+  },
+);
 
 const READABLE = unless('readWriteMode', 'WRITE');
 const NUMERIC = { ...when('valueType', 'NUMBER'), conditionValue2: 'DECIMAL' };
@@ -50,8 +70,15 @@ export const roomOptions: Record<string, Options> = {
     onOff(),
     option('setIntensity', 'SET_INTENSITY', DIMMABLE),
     pickedBy('slider-color', option('setHsb', 'SET_COLOR', COLOURED)),
-    option('setWhiteTemperaturePercentage', 'SET_WHITE', { ...PERCENT, ...when('isWhiteTemperature') }),
-    { conditions: [pickedBy('slider-color', option('hsb', 'IS_COLOR', { ...COLOURED, operator: EQUAL }))] },
+    option('setWhiteTemperaturePercentage', 'SET_WHITE', {
+      ...PERCENT,
+      ...when('isWhiteTemperature'),
+    }),
+    {
+      conditions: [
+        pickedBy('slider-color', option('hsb', 'IS_COLOR', { ...COLOURED, operator: EQUAL })),
+      ],
+    },
     measure('intensity', DIMMABLE),
   ),
   SWITCHED_SOCKET: onOff(),
@@ -68,11 +95,19 @@ export const roomOptions: Record<string, Options> = {
       typed('IS_UNDER', { ...NUMERIC, operator: BELOW }),
     ],
   },
-  PRIORITY: offer(onOff(), commands({ enable: 'ENABLE', disable: 'DISABLE' }), flag('enabled', 'IS_ENABLED', 'IS_DISABLED')),
+  PRIORITY: offer(
+    onOff(),
+    commands({ enable: 'ENABLE', disable: 'DISABLE' }),
+    flag('enabled', 'IS_ENABLED', 'IS_DISABLED'),
+  ),
 
   SHUTTER: shutter(),
   SHUTTER_EXTENDED: shutter(position),
-  SHUTTER_BLINDS: shutter(position, option('setSlatsAngle', 'SET_SLATS', PERCENT), measure('slatsAngle', PERCENT, 'ARE')),
+  SHUTTER_BLINDS: shutter(
+    position,
+    option('setSlatsAngle', 'SET_SLATS', PERCENT),
+    measure('slatsAngle', PERCENT, 'ARE'),
+  ),
 
   AUDIO: offer(
     onOff(),

@@ -1,5 +1,18 @@
 import { Options } from '../theme';
-import { PERCENT, Settings, choice, commands, flag, is, measure, mode, offer, range, reporting, states } from './option';
+import {
+  PERCENT,
+  Settings,
+  choice,
+  commands,
+  flag,
+  is,
+  measure,
+  mode,
+  offer,
+  range,
+  reporting,
+  states,
+} from './option';
 
 const ROW = 'SEQUENCES.OPERATIONS.CONDITION.MAIN.';
 
@@ -47,8 +60,14 @@ export const sensorOptions: Record<string, Options> = {
     is('isRaining', 'RAINING', reporting('isRaining')),
     flag('isDay', 'IS_DAY', 'IS_NIGHT', reporting('isDay')),
     is('isWindSpeedAlarmRaised', 'RAISING_WIND_ALARM', reporting('isWindSpeedAlarmRaised')),
-    is('isTemperatureAlarmRaised', 'RAISING_TEMPERATURE_ALARM', reporting('isTemperatureAlarmRaised')),
-    ...Object.entries(STATION).map(([property, settings]) => measure(property, { ...settings, ...reporting(property) })),
+    is(
+      'isTemperatureAlarmRaised',
+      'RAISING_TEMPERATURE_ALARM',
+      reporting('isTemperatureAlarmRaised'),
+    ),
+    ...Object.entries(STATION).map(([property, settings]) =>
+      measure(property, { ...settings, ...reporting(property) }),
+    ),
   ),
 
   ELECTRICITY: measure('flow', range('ENERGY_FLOW', 0, 18_000, 100)),
@@ -59,8 +78,16 @@ export const sensorOptions: Record<string, Options> = {
   ),
 
   WEATHER_FORECAST: offer(
-    { triggers: choice('tomorrowWeatherType', 'TOMORROW_WEATHER_CONDITION_CHANGE', WEATHER).triggers },
-    { conditions: choice('tomorrowWeatherType', 'TOMORROW_WEATHER_CONDITION_IS', { ...WEATHER, description: `${ROW}WEATHER_CONDTION_IS` }).conditions },
+    {
+      triggers: choice('tomorrowWeatherType', 'TOMORROW_WEATHER_CONDITION_CHANGE', WEATHER)
+        .triggers,
+    },
+    {
+      conditions: choice('tomorrowWeatherType', 'TOMORROW_WEATHER_CONDITION_IS', {
+        ...WEATHER,
+        description: `${ROW}WEATHER_CONDTION_IS`,
+      }).conditions,
+    },
     flag('tomorrowIsRaining', 'IS_FORECAST_FOR_TOMORROW', 'IS_NOT_FORECAST_FOR_TOMORROW'),
     measure('tomorrowMaxTemperature', { ...TEMPERATURE, description: `${ROW}MAX_TEMPERATURE` }),
     measure('tomorrowMinTemperature', { ...TEMPERATURE, description: `${ROW}MIN_TEMPERATURE` }),

@@ -1,4 +1,16 @@
-import { ChangeDetectionStrategy, Component, OnInit, ViewContainerRef, computed, input, inputBinding, output, outputBinding, reflectComponentType, viewChild } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  OnInit,
+  ViewContainerRef,
+  computed,
+  input,
+  inputBinding,
+  output,
+  outputBinding,
+  reflectComponentType,
+  viewChild,
+} from '@angular/core';
 import { OptionEntry } from '../../../theme/theme';
 import { Device } from '../services-api/devices/device';
 import { ComponentRegistryService } from '../tavrino/loaders/component-registry.service';
@@ -46,7 +58,9 @@ export class DeviceActionSelectorLoaderComponent implements OnInit {
     // A section title takes only some of it, and reports nothing.
     const { inputs, outputs } = reflectComponentType(picker)!;
     const bindings = [
-      ...inputs.flatMap(({ templateName: name }) => (given[name] ? inputBinding(name, given[name]) : [])),
+      ...inputs.flatMap(({ templateName: name }) =>
+        given[name] ? inputBinding(name, given[name]) : [],
+      ),
       ...outputs.map(({ templateName }) =>
         outputBinding<ActionProperties>(templateName, (choice) => this.actionChange.emit(choice)),
       ),

@@ -19,7 +19,10 @@ import { DeviceSelectorGroupItemComponent } from './device-selector-group-item.c
       @if (content.groups.length) {
         <div class="tn-tiles" [class.groupsOnly]="!showDevices()">
           @for (group of content.groups; track group.id) {
-            <ds-device-selector-group-item [group]="group" (selectGroup)="selectGroup.emit($event)" />
+            <ds-device-selector-group-item
+              [group]="group"
+              (selectGroup)="selectGroup.emit($event)"
+            />
           }
         </div>
       }
@@ -28,8 +31,17 @@ import { DeviceSelectorGroupItemComponent } from './device-selector-group-item.c
           @for (device of content.devices; track device.id) {
             @let information = device.information | async;
             @if (showSequences() || information?.deviceType) {
-              <button type="button" [attr.aria-label]="information?.itemName" (click)="selectDevice.emit(device)">
-                <tn-product-item-loader inert [deviceId]="device.id" [groupId]="content.groupId" [noActionOnClick]="true" />
+              <button
+                type="button"
+                [attr.aria-label]="information?.itemName"
+                (click)="selectDevice.emit(device)"
+              >
+                <tn-product-item-loader
+                  inert
+                  [deviceId]="device.id"
+                  [groupId]="content.groupId"
+                  [noActionOnClick]="true"
+                />
               </button>
             }
           }
@@ -68,7 +80,11 @@ export class DeviceSelectorDetailComponent implements OnInit {
   ngOnInit(): void {
     this.content$ = this.currentGroupObservable().pipe(
       switchMap(({ id }) =>
-        combineLatest([this.groups.getOrderedSubItems(id), this.previousGroupsObservable(), this.theme.current]).pipe(
+        combineLatest([
+          this.groups.getOrderedSubItems(id),
+          this.previousGroupsObservable(),
+          this.theme.current,
+        ]).pipe(
           map(([{ groups, devices }, walked, theme]) => ({
             groupId: id,
             // The home's own groups are the rows above.

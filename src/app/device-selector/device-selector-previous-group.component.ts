@@ -21,9 +21,19 @@ interface Row {
   template: `
     <div class="tn-list">
       @for (row of rows$ | async; track row.path) {
-        <button type="button" class="tn-row" [class.link]="!row.isCurrent" [attr.aria-current]="row.isCurrent ? 'location' : null" (click)="selectGroup.emit(row.path)">
+        <button
+          type="button"
+          class="tn-row"
+          [class.link]="!row.isCurrent"
+          [attr.aria-current]="row.isCurrent ? 'location' : null"
+          (click)="selectGroup.emit(row.path)"
+        >
           @if (row.group.information | async; as information) {
-            <tn-group-item-image [group]="row.group" [style.opacity]="row.opacity" [style.margin-left.rem]="row.marginLeft" />
+            <tn-group-item-image
+              [group]="row.group"
+              [style.opacity]="row.opacity"
+              [style.margin-left.rem]="row.marginLeft"
+            />
             <span class="tn-row-text">{{ information.itemName }}</span>
           }
         </button>
@@ -60,7 +70,9 @@ export class DeviceSelectorPreviousGroupComponent implements OnInit {
   ) {}
 
   ngOnInit(): void {
-    const firstLevel$ = this.homeGroupObservable().pipe(switchMap(({ id }) => this.groups.getOrderedSubGroups(id)));
+    const firstLevel$ = this.homeGroupObservable().pipe(
+      switchMap(({ id }) => this.groups.getOrderedSubGroups(id)),
+    );
     this.rows$ = combineLatest([firstLevel$, this.previousGroupsObservable()]).pipe(
       map(([firstLevel, walked]) =>
         walked.length
@@ -71,7 +83,13 @@ export class DeviceSelectorPreviousGroupComponent implements OnInit {
               marginLeft: level * 2,
               isCurrent: level === walked.length - 1,
             }))
-          : firstLevel.map((group) => ({ group, path: group.id, opacity: 1, marginLeft: 0, isCurrent: false })),
+          : firstLevel.map((group) => ({
+              group,
+              path: group.id,
+              opacity: 1,
+              marginLeft: 0,
+              isCurrent: false,
+            })),
       ),
     );
   }

@@ -12,18 +12,41 @@ import { DeviceSelectorService, GroupCommandPick } from './device-selector.servi
 /** Picks a device, a group or a group's command in the tree of rooms. Its host does the walking. */
 @Component({
   selector: 'ds-device-selector',
-  imports: [AsyncPipe, DeviceSelectorDetailComponent, DeviceSelectorHeaderComponent, DeviceSelectorPreviousGroupComponent],
+  imports: [
+    AsyncPipe,
+    DeviceSelectorDetailComponent,
+    DeviceSelectorHeaderComponent,
+    DeviceSelectorPreviousGroupComponent,
+  ],
   template: `
     @let group = currentGroup$ | async;
     @if (homeGroup$ | async; as home) {
-      <ds-device-selector-header [group]="group" [isHome]="group?.id === home.id" [navigationType]="showDevices() ? 'DEVICES' : 'GROUPS'" (backToHome)="selectGroup.emit('')" (selectGroupCommandType)="selectGroupCommandType.emit($event)" />
+      <ds-device-selector-header
+        [group]="group"
+        [isHome]="group?.id === home.id"
+        [navigationType]="showDevices() ? 'DEVICES' : 'GROUPS'"
+        (backToHome)="selectGroup.emit('')"
+        (selectGroupCommandType)="selectGroupCommandType.emit($event)"
+      />
     }
     @if (previousGroups$ | async; as previousGroups) {
-      <ds-device-selector-previous-group [homeGroupObservable]="homeGroup$" [previousGroupsObservable]="previousGroups$" (selectGroup)="selectGroup.emit($event)" />
-      <ds-device-selector-detail [currentGroupObservable]="currentGroup$" [previousGroupsObservable]="previousGroups$" [showDevices]="showDevices()" [showSequences]="showSequences()" (selectDevice)="selectDevice.emit($event)" (selectGroup)="selectGroup.emit(paths.getPathFromGroups(previousGroups, $event))" />
+      <ds-device-selector-previous-group
+        [homeGroupObservable]="homeGroup$"
+        [previousGroupsObservable]="previousGroups$"
+        (selectGroup)="selectGroup.emit($event)"
+      />
+      <ds-device-selector-detail
+        [currentGroupObservable]="currentGroup$"
+        [previousGroupsObservable]="previousGroups$"
+        [showDevices]="showDevices()"
+        [showSequences]="showSequences()"
+        (selectDevice)="selectDevice.emit($event)"
+        (selectGroup)="selectGroup.emit(paths.getPathFromGroups(previousGroups, $event))"
+      />
     }
   `,
-  styles: ':host { display: grid; grid-template-columns: 100%; align-content: start; gap: var(--tn-space) }',
+  styles:
+    ':host { display: grid; grid-template-columns: 100%; align-content: start; gap: var(--tn-space) }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DeviceSelectorComponent implements OnInit {
@@ -50,7 +73,9 @@ export class DeviceSelectorComponent implements OnInit {
   ) {}
 
   ngOnInit(): void {
-    this.previousGroups$ = this.previousGroupsObservable().pipe(shareReplay({ bufferSize: 1, refCount: true }));
+    this.previousGroups$ = this.previousGroupsObservable().pipe(
+      shareReplay({ bufferSize: 1, refCount: true }),
+    );
     this.currentGroup$ = this.previousGroups$.pipe(
       switchMap((groups) => (groups.length ? of(groups.at(-1)!) : this.homeGroup$)),
     );

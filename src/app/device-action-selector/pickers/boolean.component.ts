@@ -7,7 +7,13 @@ import { ValuePicker } from './value-picker';
   selector: 'das-device-action-selector-boolean',
   imports: [DeviceActionHeadComponent],
   template: `
-<das-device-action-head [label]="label()" [name]="name()" [value]="value()" [model]="model()?.property" (modelChange)="pick()" />
+    <das-device-action-head
+      [label]="label()"
+      [name]="name()"
+      [value]="value()"
+      [model]="model()?.property"
+      (modelChange)="pick()"
+    />
   `,
   styleUrl: './picker.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

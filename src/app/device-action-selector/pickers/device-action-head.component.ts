@@ -5,7 +5,14 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
   selector: 'das-device-action-head',
   template: `
     @let isChosen = model() === value();
-    <button type="button" class="tn-row" role="radio" [attr.name]="name()" [attr.aria-checked]="isChosen" (click)="isChosen || modelChange.emit(value())">
+    <button
+      type="button"
+      class="tn-row"
+      role="radio"
+      [attr.name]="name()"
+      [attr.aria-checked]="isChosen"
+      (click)="isChosen || modelChange.emit(value())"
+    >
       <span class="tn-row-text">{{ label() }}</span>
     </button>
   `,

@@ -7,23 +7,38 @@ import { ValuePicker } from './value-picker';
   selector: 'das-device-action-selector-favlist',
   imports: [DeviceActionHeadComponent],
   template: `
-@if (information()) {
-<das-device-action-head [label]="label()" [name]="name()" [value]="value()" [model]="model()?.property" (modelChange)="pick()" />
-@if (isChosen()) {
-<div class="choices" role="radiogroup" [attr.aria-label]="label()">
-@for (favorite of favorites(); track $index) {
-<button type="button" class="tn-row" role="radio" [attr.aria-checked]="favorite.id === current()" (click)="pick(favorite.id)">
-<i class="tn-icon-room-music"></i><span class="tn-row-text">{{ favorite.label }}</span>
-</button>
-}
-</div>
-}
-}
+    @if (information()) {
+      <das-device-action-head
+        [label]="label()"
+        [name]="name()"
+        [value]="value()"
+        [model]="model()?.property"
+        (modelChange)="pick()"
+      />
+      @if (isChosen()) {
+        <div class="choices" role="radiogroup" [attr.aria-label]="label()">
+          @for (favorite of favorites(); track $index) {
+            <button
+              type="button"
+              class="tn-row"
+              role="radio"
+              [attr.aria-checked]="favorite.id === current()"
+              (click)="pick(favorite.id)"
+            >
+              <i class="tn-icon-room-music"></i
+              ><span class="tn-row-text">{{ favorite.label }}</span>
+            </button>
+          }
+        </div>
+      }
+    }
   `,
   styleUrl: './picker.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DeviceActionSelectorFavlistComponent extends ValuePicker {
-/** Some players number their favourites: an id goes on as it came. */
-protected readonly favorites = computed(() => (this.information()?.['favoriteList'] ?? []) as { id: string; label: string }[]);
+  /** Some players number their favourites: an id goes on as it came. */
+  protected readonly favorites = computed(
+    () => (this.information()?.['favoriteList'] ?? []) as { id: string; label: string }[],
+  );
 }

@@ -10,27 +10,45 @@ import { ValuePicker } from './value-picker';
   selector: 'das-device-action-selector-modes',
   imports: [DeviceActionHeadComponent, DeviceActionSelectorModeButtonComponent, TranslatePipe],
   template: `
-<das-device-action-head [label]="label()" [name]="name()" [value]="value()" [model]="model()?.property" (modelChange)="pick(modes().at(0)?.value)" />
-@if (isChosen()) {
-<div class="control modes">
-@for (mode of modes(); track mode.value) {
-@let text = labelOf(mode) | translate;
-@let isActive = mode.value === current();
-<div class="mode" [class.active]="isActive">
-<das-device-action-selector-mode-button [device]="device()" [label]="text" [iconActive]="mode.iconOn" [iconInactive]="mode.iconOff" [color]="mode.color" [modeType]="mode.type" [operatingMode]="mode.value" [isActive]="isActive" (tap)="pick(mode.value)" />
-@if (information()) {<span aria-hidden="true">{{ text }}</span>}
-</div>
-}
-</div>
-}
+    <das-device-action-head
+      [label]="label()"
+      [name]="name()"
+      [value]="value()"
+      [model]="model()?.property"
+      (modelChange)="pick(modes().at(0)?.value)"
+    />
+    @if (isChosen()) {
+      <div class="control modes">
+        @for (mode of modes(); track mode.value) {
+          @let text = labelOf(mode) | translate;
+          @let isActive = mode.value === current();
+          <div class="mode" [class.active]="isActive">
+            <das-device-action-selector-mode-button
+              [device]="device()"
+              [label]="text"
+              [iconActive]="mode.iconOn"
+              [iconInactive]="mode.iconOff"
+              [color]="mode.color"
+              [modeType]="mode.type"
+              [operatingMode]="mode.value"
+              [isActive]="isActive"
+              (tap)="pick(mode.value)"
+            />
+            @if (information()) {
+              <span aria-hidden="true">{{ text }}</span>
+            }
+          </div>
+        }
+      </div>
+    }
   `,
   styleUrl: './picker.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DeviceActionSelectorModesComponent extends ValuePicker {
-protected readonly modes = computed(() => this.parameters()?.modes ?? []);
+  protected readonly modes = computed(() => this.parameters()?.modes ?? []);
 
-protected labelOf({ index = -1, label }: ModeEntry): string {
-return this.information()?.shadingFronts?.[index]?.name || label;
-}
+  protected labelOf({ index = -1, label }: ModeEntry): string {
+    return this.information()?.shadingFronts?.[index]?.name || label;
+  }
 }

@@ -9,20 +9,28 @@ import { ValuePicker, parseList } from './value-picker';
   selector: 'das-device-action-selector-slider-color',
   imports: [DeviceActionHeadComponent, ColorPickerComponent],
   template: `
-<das-device-action-head [label]="label()" [name]="name()" [value]="value()" [model]="model()?.property" (modelChange)="pick(defaultValue())" />
-@if (isChosen()) {
-<div class="control"><tn-color-picker [hsbValues]="hsb()" (hsbColorChange)="pickColor($event)" /></div>
-}
+    <das-device-action-head
+      [label]="label()"
+      [name]="name()"
+      [value]="value()"
+      [model]="model()?.property"
+      (modelChange)="pick(defaultValue())"
+    />
+    @if (isChosen()) {
+      <div class="control">
+        <tn-color-picker [hsbValues]="hsb()" (hsbColorChange)="pickColor($event)" />
+      </div>
+    }
   `,
   styleUrl: './picker.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DeviceActionSelectorSliderColorComponent extends ValuePicker {
-readonly defaultValue = input('[0, 0, 0]');
+  readonly defaultValue = input('[0, 0, 0]');
 
-protected readonly hsb = computed(() => parseList(this.current()).map(Number));
+  protected readonly hsb = computed(() => parseList(this.current()).map(Number));
 
-protected pickColor({ hue, saturation, brightness }: HsbColor): void {
-this.pickIfNew(JSON.stringify([hue, saturation, brightness]));
-}
+  protected pickColor({ hue, saturation, brightness }: HsbColor): void {
+    this.pickIfNew(JSON.stringify([hue, saturation, brightness]));
+  }
 }

@@ -9,22 +9,44 @@ import { ValuePicker } from './value-picker';
   selector: 'das-device-action-selector-slider',
   imports: [DeviceActionHeadComponent, FormatUnitPipe, FormatValuePipe, RangeComponent],
   template: `
-<das-device-action-head [label]="label()" [name]="name()" [value]="value()" [model]="model()?.property" (modelChange)="pick('' + min())" />
-@if (isChosen()) {
-@let format = parameters()?.format;
-<div class="control">
-<p class="tn-figure">{{ current() | formatValue: format }}
-@if (hasUnit()) {<small>{{ current() | formatUnit: format }}</small>}
-</p>
-<tn-range [label]="label()" [model]="current()" [min]="min()" [max]="max()" [step]="parameters()?.step" [snaps]="parameters()?.snaps" [color]="parameters()?.color" (modelChange)="pickIfNew('' + $event)" />
-</div>
-}
+    <das-device-action-head
+      [label]="label()"
+      [name]="name()"
+      [value]="value()"
+      [model]="model()?.property"
+      (modelChange)="pick('' + min())"
+    />
+    @if (isChosen()) {
+      @let format = parameters()?.format;
+      <div class="control">
+        <p class="tn-figure">
+          {{ current() | formatValue: format }}
+          @if (hasUnit()) {
+            <small>{{ current() | formatUnit: format }}</small>
+          }
+        </p>
+        <tn-range
+          [label]="label()"
+          [model]="current()"
+          [min]="min()"
+          [max]="max()"
+          [step]="parameters()?.step"
+          [snaps]="parameters()?.snaps"
+          [color]="parameters()?.color"
+          (modelChange)="pickIfNew('' + $event)"
+        />
+      </div>
+    }
   `,
   styleUrl: './picker.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DeviceActionSelectorSliderComponent extends ValuePicker {
-protected readonly min = computed(() => this.parameters()?.sliderMin || 0);
-protected readonly max = computed(() => this.information()?.numberOfSpeed || this.parameters()?.sliderMax || 100);
-protected readonly hasUnit = computed(() => !!this.parameters()?.format && this.information()?.ventilationMode !== 'STEP');
+  protected readonly min = computed(() => this.parameters()?.sliderMin || 0);
+  protected readonly max = computed(
+    () => this.information()?.numberOfSpeed || this.parameters()?.sliderMax || 100,
+  );
+  protected readonly hasUnit = computed(
+    () => !!this.parameters()?.format && this.information()?.ventilationMode !== 'STEP',
+  );
 }

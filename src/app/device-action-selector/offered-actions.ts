@@ -1,0 +1,41 @@
+import { OptionEntry, Theme } from '../../../theme/theme';
+import { DeviceInformation } from '../services-api/devices/device-information';
+import { GroupInformation } from '../services-api/groups/group';
+
+/** What a button on the phone's home screen may do with a device: it can't ask for a code. */
+export function offeredDeviceActions(theme: Theme, device: DeviceInformation): OptionEntry[] {
+  if (device['isCodeProtected'] || device['readWriteMode'] === 'READ') return [];
+  const actions = theme.devices[device.deviceType || device.automationType || '']?.actions ?? [];
+  return actions.filter(({ parameters }) => {
+    const { conditionParam, conditionValue, conditionValue2, conditionValueInverse } = parameters;
+    if (!conditionParam) return true;
+    const field = device[conditionParam];
+    if (conditionValueInverse !== undefined) return field !== conditionValueInverse;
+    return field === conditionValue || (!!conditionValue2 && field === conditionValue2);
+  });
+}
+
+const commands = (labels: Record<string, string>): OptionEntry[] =>
+  Object.entries(labels).map(([property, label]) => ({
+    component: 'device-action-selector-boolean',
+    parameters: { property, label },
+  }));
+
+const FIXED_ACTIONS: Partial<Record<string, OptionEntry[]>> = {
+  LIGHTS: commands({ switchOn: 'TURN_ON', switchOff: 'TURN_OFF' }),
+  SHUTTERS: commands({ open: 'OPEN', close: 'CLOSE' }),
+};
+const PROGRAM_ACTIONS = ['activateThermostatProgram', 'deactivateThermostatProgram'];
+
+/** What all lights, shutters or thermostats of a group can be told. */
+export function offeredGroupActions(
+  theme: Theme,
+  groupCommandType: string,
+  group: GroupInformation | null | undefined,
+): OptionEntry[] {
+  if (groupCommandType !== 'THERMOSTATS') return FIXED_ACTIONS[groupCommandType] ?? [];
+  return theme.groupCommands.THERMOSTAT.actions.filter(
+    ({ parameters }) =>
+      group?.['hasThermostatProgramAvailable'] || !PROGRAM_ACTIONS.includes(parameters.property),
+  );
+}
