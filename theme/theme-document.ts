@@ -1,4 +1,5 @@
 import { alarms } from './devices/alarms';
+import { heating } from './devices/heating';
 import { lights } from './devices/lights';
 import { pulses } from './devices/pulses';
 import { sensors } from './devices/sensors';
@@ -12,6 +13,7 @@ import { Options, Theme, ThemePart, ThemeVariables } from './theme';
 // prettier-ignore
 export const PARTS: ((variables: ThemeVariables) => ThemePart)[] = [
   alarms,
+  heating,
   lights,
   options,
   pulses,

@@ -22,6 +22,11 @@ const WIDGETS: [room: string, type: string, devices: string[]][] = [
   ['basement.workshop', 'GENERIC_DEVICE_ON_OFF', ['dust-extractor']],
   ['ground-floor.hall', 'INTRUSION_CENTRAL', ['alarm']],
   ['ground-floor.hall', 'ALARM_AREA', ['night-alarm']],
+  ['ground-floor.living-room', 'THERMOSTAT', ['living-room-heating']],
+  ['upstairs.children-s-room', 'TADO_THERMOSTAT', ['children-s-heating']],
+  ['basement.utility-room', 'GLOBAL_HEATING_CONTROL', ['heating-control']],
+  ['basement.utility-room', 'HOT_WATER', ['hot-water']],
+  ['upstairs.bathroom', 'VENTILATION', ['bathroom-fan']],
 ];
 
 export function dashboardOf(username: string): Properties {

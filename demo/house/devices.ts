@@ -160,11 +160,14 @@ export const globalHeating = (name: string) =>
     globalHeatingZones: [
       zone('Day rooms', 'COMFORT', 20.8),
       zone('Bedrooms', 'STANDBY', 18.4),
-      zone('Basement', 'PROTECTION', 12.1),
+      zone('Basement', 'ECONOMY', null),
+      zone('Garage', 'PROTECTION', 0),
+      { ...zone('Guest room', 'ECONOMY', 16), isActive: false },
+      zone('', 'ECONOMY', 16),
     ],
   });
 
-const zone = (name: string, mode: string, temperature: number) => ({
+const zone = (name: string, mode: string, temperature: number | null) => ({
   name,
   mode,
   temperature,
@@ -175,7 +178,7 @@ const zone = (name: string, mode: string, temperature: number) => ({
 export const hotWater = (name: string) =>
   device('HOT_WATER', name, { hotWaterMode: 'AUTO', isHeating: true });
 
-export const ventilation = (name: string) =>
+export const ventilation = (name: string, more: Properties = {}) =>
   device('VENTILATION', name, {
     isOn: true,
     ventilationMode: 'STEP',
@@ -183,6 +186,7 @@ export const ventilation = (name: string) =>
     speed: 1,
     isTurboEnabled: true,
     isTurboOn: false,
+    ...more,
   });
 
 // Sensors and weather

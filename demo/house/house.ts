@@ -25,6 +25,7 @@ export const house = group('Willow House', [
       the.shutter('Garden window', 0),
       the.virtualThermostat('Kitchen heating', 20.1, 20),
       the.socket('Coffee machine'),
+      the.ventilation('Cooker hood', { numberOfSpeed: 4, speed: 2, isOn: false }),
       the.smokeDetector('Kitchen smoke detector'),
     ]),
     room('Hall', 'ROOMS//hall', [
@@ -46,6 +47,7 @@ export const house = group('Willow House', [
       the.thermostat('Bedroom heating', 18.4, 18, {
         installationType: 'HEATING_AND_COOLING',
         operatingMode: 'STANDBY',
+        thermostatType: 'ATC',
       }),
     ]),
     room('Children’s room', 'ROOMS//children', [
@@ -57,6 +59,10 @@ export const house = group('Willow House', [
       the.light('Mirror'),
       the.dimmer('Bathroom ceiling', 0),
       the.ventilation('Bathroom fan'),
+      the.thermostat('Floor heating', 22.5, 23, {
+        operatingModeFormat: 'DONT_USE',
+        isTimeProgramAvailable: false,
+      }),
       the.sensor('HUMIDITY', 'Bathroom humidity', 'humidity', 58),
     ]),
     room('Study', 'ROOMS//study', [
@@ -79,6 +85,11 @@ export const house = group('Willow House', [
       the.light('Cellar stairs'),
       the.globalHeating('Heating control'),
       the.hotWater('Hot water'),
+      the.ventilation('House ventilation', {
+        ventilationMode: 'PERCENTAGE',
+        numberOfSpeed: 100,
+        speed: 40,
+      }),
       the.meter('ELECTRICITY', 'Electricity', 1240, 48211, {
         indexMap: { peak: 30110, 'off-peak': 18101 },
       }),
@@ -89,6 +100,7 @@ export const house = group('Willow House', [
     ]),
     room('Workshop', 'ROOMS//workshop', [
       the.light('Workbench'),
+      the.ventilation('Workshop fan', { numberOfSpeed: 5, speed: 3, isTurboEnabled: false }),
       the.genericSwitch('Dust extractor', 'Running', 'Resting'),
       the.deadMan('Projector lift', 'Raise', 'Lower'),
       the.binaryInput('Workshop window', 'Open', 'Closed'),

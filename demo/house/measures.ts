@@ -43,6 +43,18 @@ export const measures: Item[] = [
     'temperature',
   ),
   ofDevice('bedroom-temperature', 'TEMPERATURE', 'upstairs.bedroom.bedroom-heating', 'temperature'),
+  ofDevice(
+    'children-temperature',
+    'TEMPERATURE',
+    'upstairs.children-s-room.children-s-heating',
+    'temperature',
+  ),
+  ofDevice(
+    'children-humidity',
+    'HUMIDITY',
+    'upstairs.children-s-room.children-s-heating',
+    'humidity',
+  ),
   ofDevice('greenhouse', 'TEMPERATURE', 'garden.greenhouse', 'temperature'),
   ofDevice('bathroom-humidity', 'HUMIDITY', 'upstairs.bathroom.bathroom-humidity', 'humidity'),
   ofDevice('study-air', 'CO2', 'upstairs.study.study-air', 'co2'),

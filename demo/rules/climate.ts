@@ -1,10 +1,32 @@
-import { between, Call, oneOf, operation, Operations, puts, record, sets } from './operation';
+import {
+  between,
+  Call,
+  Check,
+  list,
+  oneOf,
+  operation,
+  Operations,
+  puts,
+  record,
+  sets,
+} from './operation';
 import { switchOperations } from './lights';
 
 const MODES = ['COMFORT', 'STANDBY', 'ECONOMY', 'PROTECTION'];
 export const mode = oneOf(...MODES);
 const TADO_MODES = ['AUTO', 'AUTO_DEROGATION', 'PROTECTION'];
 const setpoint = between(5, 35);
+
+const DAYS = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday'];
+const daySetting = (value: unknown) =>
+  record(value) &&
+  /^([01]\d|2[0-3]):[0-5]\d$/.test(String(value['time'])) &&
+  oneOf('Comfort', 'Economy')(value['mode']);
+const weekProgram: Check<object> = (value): value is object =>
+  record(value) &&
+  Object.entries(value).every(
+    ([day, settings]) => DAYS.includes(day) && list(settings) && settings.every(daySetting),
+  );
 
 export const thermostatOperations: Operations = {
   setTemperatureSetpoint: puts('temperatureSetpoint', setpoint),
@@ -20,7 +42,7 @@ export const thermostatOperations: Operations = {
   }),
   switchToHeatingMode: sets({ heatingCoolingMode: 'HEATING' }),
   switchToCoolingMode: sets({ heatingCoolingMode: 'COOLING' }),
-  updateTimeProgram: puts('timeProgram', record),
+  updateTimeProgram: puts('timeProgram', weekProgram),
   activateTimeProgram: sets({ isTimeProgramActive: true }),
   deactivateTimeProgram: sets({ isTimeProgramActive: false }),
   activateComfortOptimization: sets({ isComfortOptimizationActive: true }),
@@ -30,6 +52,11 @@ export const thermostatOperations: Operations = {
 export const tadoOperations: Operations = {
   setTemperatureSetpoint: puts('temperatureSetpoint', setpoint),
   switchToOperatingMode: puts('operatingMode', oneOf(...TADO_MODES)),
+};
+
+export const heatingControlOperations: Operations = {
+  switchOn: sets({ isOn: true, heatingMode: 'AUTOMATIC' }),
+  switchOff: sets({ isOn: false, heatingMode: 'OFF' }),
 };
 
 export const hotWaterOperations: Operations = {

@@ -1,6 +1,7 @@
 import { Item } from '../box/home';
 import { cameraOperations } from './cameras';
 import {
+  heatingControlOperations,
   hotWaterOperations,
   tadoOperations,
   thermostatOperations,
@@ -26,7 +27,7 @@ const BY_TYPE: Record<string, Operations> = {
   LIGHT: lightOperations,
   SWITCHED_SOCKET: switchOperations,
   GENERIC_DEVICE_ON_OFF: switchOperations,
-  GLOBAL_HEATING_CONTROL: switchOperations,
+  GLOBAL_HEATING_CONTROL: heatingControlOperations,
   PRIORITY: switchOperations,
   SHUTTER: shutterOperations,
   SHUTTER_EXTENDED: shutterOperations,

@@ -1,11 +1,14 @@
 import { NgModule } from '@angular/core';
 import { AlarmModule } from './alarm/alarm.module';
+import { GlobalHeatingModule } from './global-heating/global-heating.module';
+import { HotWaterModule } from './hot-water/hot-water.module';
 import { IntrusionCentralModule } from './intrusion-central/intrusion-central.module';
 import { LightRgbModule } from './light-rgb/light-rgb.module';
 import { SensorModule } from './sensor/sensor.module';
 import { SequenceModule } from './sequence/sequence.module';
 import { TavrinoModule } from './tavrino/tavrino.module';
 import { ThermostatModule } from './thermostat/thermostat.module';
+import { VentilationModule } from './ventilation/ventilation.module';
 
 /** The features whose views the theme names. All of them stand ready before the first screen. */
 @NgModule({
@@ -13,11 +16,14 @@ import { ThermostatModule } from './thermostat/thermostat.module';
     TavrinoModule,
     // The features, by the alphabet
     AlarmModule,
+    GlobalHeatingModule,
+    HotWaterModule,
     IntrusionCentralModule,
     LightRgbModule,
     SensorModule,
     SequenceModule,
     ThermostatModule,
+    VentilationModule,
   ],
 })
 export class AppModule {}

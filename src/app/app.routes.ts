@@ -2,6 +2,7 @@ import { Routes } from '@angular/router';
 import { alarmRoutes } from './alarm/alarm.routes';
 import { dashboardRoutes } from './dashboard/dashboard.routes';
 import { deviceDetailsRoutes } from './device-details/device-details.routes';
+import { globalHeatingRoutes } from './global-heating/global-heating.routes';
 import { intrusionCentralRoutes } from './intrusion-central/intrusion-central.routes';
 import { navigationRoutes } from './navigation/navigation.routes';
 import { panesRoutes } from './panes/panes.routes';
@@ -16,6 +17,7 @@ export const routes: Routes = [
   ...alarmRoutes,
   ...dashboardRoutes,
   ...deviceDetailsRoutes,
+  ...globalHeatingRoutes,
   ...intrusionCentralRoutes,
   ...menusRoutes,
   ...navigationRoutes,

@@ -6,4 +6,9 @@ export const thermostatRoutes = [
     'thermostat-mode-settings/:deviceId/:color?',
     () => import('./thermostat-mode-settings.component'),
   ),
+  ...page(
+    'settings',
+    'thermostat-time-program/:deviceId/:color?',
+    () => import('./time-program/thermostat-time-program.component'),
+  ),
 ];

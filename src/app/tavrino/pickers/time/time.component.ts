@@ -20,7 +20,7 @@ const WHEELS = [wheel('WHEEL.HOURS', 24), wheel('WHEEL.MINUTES', 60), wheel('WHE
     <tn-wheel-picker
       [text]="tnModel() ? text() : ''"
       [placeholder]="'SETTINGS.TIME_FORMAT' | translate"
-      [wheels]="wheels"
+      [wheels]="wheels()"
       [values]="values()"
       (pick)="tnModelChange.emit($event.map(twoDigits).join(':'))"
     />
@@ -30,15 +30,19 @@ const WHEELS = [wheel('WHEEL.HOURS', 24), wheel('WHEEL.MINUTES', 60), wheel('WHE
 export class TimeComponent {
   /** `HH:mm:ss`, or a date with its time. */
   readonly tnModel = input<string | null>();
+  /** False makes it `HH:mm`. */
+  readonly withSeconds = input(true);
   readonly tnModelChange = output<string>();
 
-  protected readonly wheels = WHEELS;
+  protected readonly wheels = computed(() => WHEELS.slice(0, this.withSeconds() ? 3 : 2));
   protected readonly twoDigits = twoDigits;
   protected readonly text = computed(() => {
     const model = this.tnModel() ?? '';
-    if (/^\d\d:\d\d:\d\d$/.test(model)) return model;
+    if ((this.withSeconds() ? /^\d\d:\d\d:\d\d$/ : /^\d\d:\d\d$/).test(model)) return model;
     const date = dayjs(model || undefined);
     return date.isValid() ? date.format('HH:mm:ss') : '';
   });
-  protected readonly values = computed(() => (this.text() || '00:00:00').split(':').map(Number));
+  protected readonly values = computed(() =>
+    (this.text() || '00:00:00').split(':', this.wheels().length).map(Number),
+  );
 }

@@ -1,0 +1,25 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { DeviceTile } from '../tavrino/device-views/device-tile';
+import { GenericItemExtendedComponent } from '../tavrino/device-views/generic/generic-item-extended.component';
+import { lookOf } from './hot-water-mode';
+
+/** Hot water in lists. A tap offers its modes. */
+@Component({
+  selector: 'hw-hot-water',
+  imports: [GenericItemExtendedComponent],
+  template: `
+    @if (information(); as information) {
+      <tn-generic-item-extended
+        [partOf]="this"
+        [isOn]="information.hotWaterMode !== 'O'"
+        [icon]="lookOf(information).icon"
+        [goToDetailsOnClick]="false"
+        (select)="showContextMenu()"
+      />
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class HotWaterItemComponent extends DeviceTile {
+  protected readonly lookOf = lookOf;
+}

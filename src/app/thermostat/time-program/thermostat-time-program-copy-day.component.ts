@@ -1,0 +1,30 @@
+import { ChangeDetectionStrategy, Component, inject, input, linkedSignal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { OverlayRef } from '../../../platform/overlays';
+import { ActionOverlayComponent } from '../../tavrino/frames/action-overlay/action-overlay.component';
+import { DaySelectorComponent } from '../../tavrino/pickers/day-selector/day-selector.component';
+import { DAYS_OF_WEEK, Day } from './time-program';
+
+/** Asks which days are to be like one of them, and closes with their numbers. */
+@Component({
+  selector: 'th-time-program-copy-day',
+  imports: [ActionOverlayComponent, DaySelectorComponent, TranslatePipe],
+  template: `
+    <tn-action-overlay [color]="color()" (cancel)="sheet.close()" (validate)="sheet.close(days())">
+      @let day = dayToCopy().toUpperCase() | translate;
+      <h2 class="tn-sheet-title">
+        {{ 'THERMOSTATS.TIME_PROGRAM.COPY_DAY_TO' | translate: { day } }}
+      </h2>
+      <tn-day-selector [(selectedDays)]="days" />
+    </tn-action-overlay>
+  `,
+  styles: 'tn-day-selector { margin: var(--tn-space) }',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ThermostatTimeProgramCopyDayComponent {
+  readonly dayToCopy = input.required<Day>();
+  readonly color = input<string>();
+
+  protected readonly sheet = inject(OverlayRef);
+  protected readonly days = linkedSignal(() => [DAYS_OF_WEEK.indexOf(this.dayToCopy())]);
+}

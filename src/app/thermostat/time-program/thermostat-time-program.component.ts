@@ -1,0 +1,186 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  Type,
+  computed,
+  inject,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { BehaviorSubject } from 'rxjs';
+import { OverlayRef, ViewOverlays } from '../../../platform/overlays';
+import { Device } from '../../services-api/devices/device';
+import { DeviceService } from '../../services-api/devices/device.service';
+import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
+import { ContextMenuSkeletonModalComponent } from '../../tavrino/frames/context-menu-skeleton-modal/context-menu-skeleton-modal.component';
+import { PopInService } from '../../tavrino/services/pop-in.service';
+import { ThermostatModeComponent } from '../thermostat-mode.component';
+import { modeIcon } from '../thermostat-modes';
+import { ProgramDraft, sendProgram } from './program-draft';
+import { ThermostatTimeProgramCopyDayComponent } from './thermostat-time-program-copy-day.component';
+import { ThermostatTimeProgramCopyDeviceComponent } from './thermostat-time-program-copy-device.component';
+import { ThermostatWeekSettingsComponent } from './thermostat-week-settings.component';
+import {
+  DAYS_OF_WEEK,
+  Day,
+  DaySetting,
+  MONDAY_FIRST,
+  PROGRAM_MODES,
+  WeekSetting,
+  byTime,
+  comfortSpans,
+  withDayCopied,
+  withSetting,
+  withoutSetting,
+} from './time-program';
+
+/** Shows and edits when a thermostat changes between comfort and economy. */
+@Component({
+  selector: 'th-time-program',
+  imports: [
+    ContextMenuSkeletonModalComponent,
+    RoundButtonComponent,
+    ThermostatModeComponent,
+    ThermostatWeekSettingsComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './thermostat-time-program.component.html',
+  styleUrl: './thermostat-time-program.component.scss',
+  host: { class: 'tn-column' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ThermostatTimeProgramComponent {
+  private readonly params = inject(ActivatedRoute).snapshot.params;
+  protected readonly color: string | undefined = this.params['color'];
+  protected readonly thermostat = inject(DeviceService).get(this.params['deviceId'])!;
+  protected readonly information = toSignal(this.thermostat.information, { requireSync: true });
+  private readonly draft = new ProgramDraft(this.thermostat);
+
+  protected readonly modes = PROGRAM_MODES;
+  protected readonly modeIcon = modeIcon;
+  protected readonly showWeekSettingsConfig = signal(false);
+  /** What is being edited; null while something is added. */
+  protected readonly currentWeekSetting$ = new BehaviorSubject<WeekSetting | null>(null);
+  protected readonly expandedDays = signal<Partial<Record<Day, boolean>>>({});
+  /** The folded day whose options a swipe has uncovered. */
+  protected readonly swipedDay = signal<Day | null>(null);
+  /** An edit sent meanwhile would lack the copied days, and take them away again. */
+  protected readonly isCopying = signal(false);
+
+  protected readonly days = computed(() => {
+    const program = this.draft.program();
+    return MONDAY_FIRST.filter((day) => program[day]?.length).map((day) => ({
+      day,
+      labelKey: day.toUpperCase(),
+      daySettings: byTime(program[day]),
+      spans: comfortSpans(program, day),
+    }));
+  });
+
+  private sheet?: OverlayRef;
+
+  constructor(
+    private readonly popIns: PopInService,
+    private readonly overlays: ViewOverlays,
+    private readonly translate: TranslateService,
+    private readonly destroyRef: DestroyRef,
+  ) {
+    this.thermostat.information
+      .pipe(takeUntilDestroyed())
+      .subscribe((information) => information && this.draft.follow(information['timeProgram']));
+    destroyRef.onDestroy(() => void this.sheet?.close());
+  }
+
+  protected onChangeTimeProgram(isOn: boolean): void {
+    void (isOn ? this.thermostat.activateTimeProgram() : this.thermostat.deactivateTimeProgram());
+  }
+
+  protected onChangeComfortOptimization(isOn: boolean): void {
+    void (isOn
+      ? this.thermostat.activateComfortOptimization()
+      : this.thermostat.deactivateComfortOptimization());
+  }
+
+  protected expandDay(day: Day): void {
+    this.swipedDay.set(null);
+    this.expandedDays.update((days) => ({ ...days, [day]: !days[day] }));
+  }
+
+  protected editDaySetting(day: Day, daySetting: DaySetting): void {
+    this.currentWeekSetting$.next({ days: [day], daySetting });
+    this.showWeekSettingsConfig.set(true);
+  }
+
+  protected closeWeekSettings(): void {
+    this.showWeekSettingsConfig.set(false);
+    this.currentWeekSetting$.next(null);
+  }
+
+  protected async onChangeWeekSetting(weekSetting: WeekSetting): Promise<void> {
+    const edited = this.currentWeekSetting$.value;
+    const isEdited = ({ time }: DaySetting) => time === edited?.daySetting.time;
+    const others = withoutSetting(this.draft.program(), edited?.days ?? [], isEdited);
+    this.closeWeekSettings();
+    if (!(await this.draft.edit(withSetting(others, weekSetting)))) return;
+    this.tell(
+      edited
+        ? 'THERMOSTATS.TIME_PROGRAM.SETTING_UPDATED'
+        : 'THERMOSTATS.TIME_PROGRAM.SETTING_ADDED',
+    );
+  }
+
+  protected deleteDaySetting(day: Day, { time, mode }: DaySetting): void {
+    const matches = (setting: DaySetting) => setting.time === time && setting.mode === mode;
+    const program = this.draft.program();
+    if (program[day]?.some(matches)) void this.draft.edit(withoutSetting(program, [day], matches));
+  }
+
+  protected deleteDaySettings(day: Day): void {
+    this.swipedDay.set(null);
+    void this.popIns.showAlertModal(
+      () => this.draft.edit({ ...this.draft.program(), [day]: [] }),
+      day.toUpperCase(),
+      'THERMOSTATS.TIME_PROGRAM.CONFIRM_DELETE_DAY',
+      'CANCEL',
+      'DELETE',
+    );
+  }
+
+  protected async copyDaySettings(dayToCopy: Day): Promise<void> {
+    this.swipedDay.set(null);
+    const numbers = await this.ask<number[]>(ThermostatTimeProgramCopyDayComponent, { dayToCopy });
+    if (!numbers) return;
+    const days = numbers.map((number) => DAYS_OF_WEEK[number]);
+    this.isCopying.set(true);
+    const isCopied = await this.draft.propose(withDayCopied(this.draft.program(), dayToCopy, days));
+    this.isCopying.set(false);
+    if (isCopied) this.tell('THERMOSTATS.TIME_PROGRAM.SETTING_COPIED');
+  }
+
+  protected async copyWeekSettings(): Promise<void> {
+    const target = await this.ask<Device>(ThermostatTimeProgramCopyDeviceComponent, {
+      currentThermostat: this.thermostat,
+    });
+    if (target && (await sendProgram(target, this.draft.program()))) {
+      this.tell('THERMOSTATS.TIME_PROGRAM.SETTING_COPIED');
+    }
+  }
+
+  private async ask<Answer>(view: Type<unknown>, inputs: object): Promise<Answer | undefined> {
+    const sheet = await this.overlays.sheet<Answer>(
+      view,
+      { ...inputs, color: this.color },
+      { cssClass: 'action-overlay' },
+    );
+    this.sheet = sheet;
+    if (this.destroyRef.destroyed) void sheet.close();
+    return sheet.closed;
+  }
+
+  private tell(key: string): void {
+    void this.popIns.createToast(this.translate.instant(key));
+  }
+}

@@ -1,0 +1,118 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  ElementRef,
+  Injector,
+  OnInit,
+  afterNextRender,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import dayjs from 'dayjs';
+import { Observable } from 'rxjs';
+import { DaySelectorComponent } from '../../tavrino/pickers/day-selector/day-selector.component';
+import { TimeComponent } from '../../tavrino/pickers/time/time.component';
+import { modeIcon } from '../thermostat-modes';
+import { DAYS_OF_WEEK, PROGRAM_MODES, WeekSetting } from './time-program';
+
+/** Today, at the quarter of an hour that has begun. */
+export function newWeekSetting(now = dayjs()): WeekSetting {
+  const time = now.minute(now.minute() - (now.minute() % 15)).format('HH:mm');
+  return { days: [DAYS_OF_WEEK[now.day()]], daySetting: { time, mode: 'Comfort' } };
+}
+
+/** The form for one change of mode: on which days, at what time, and to which. */
+@Component({
+  selector: 'th-week-settings',
+  imports: [DaySelectorComponent, TimeComponent, TranslatePipe],
+  template: `
+    <h2>{{ title() | translate }}</h2>
+    <tn-day-selector [(selectedDays)]="pickedDays" />
+    <tn-time [withSeconds]="false" [tnModel]="time()" (tnModelChange)="time.set($event)" />
+    <div class="tn-segments">
+      @for (choice of modes; track choice[0]) {
+        <button
+          type="button"
+          [attr.aria-pressed]="choice[0] === mode()"
+          (tap)="mode.set(choice[0])"
+        >
+          <i [class]="modeIcon(choice[1]!)"></i>
+          {{ choice[1]! | translate }}
+        </button>
+      }
+    </div>
+    <footer>
+      <button type="button" class="tn-btn" (tap)="close.emit()">{{ 'CANCEL' | translate }}</button>
+      <button type="button" class="tn-btn primary" (tap)="confirm()">
+        {{ 'THERMOSTATS.TIME_PROGRAM.SAVE' | translate }}
+      </button>
+    </footer>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--tn-space);
+      outline: none;
+      scroll-margin: var(--tn-space);
+    }
+
+    footer {
+      display: grid;
+      grid-template-columns: 1fr 1fr;
+      gap: var(--tn-space-m);
+    }
+  `,
+  host: { class: 'tn-card', tabindex: '-1' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ThermostatWeekSettingsComponent implements OnInit {
+  /** Null for a new one. */
+  readonly initialWeekSetting$ = input.required<Observable<WeekSetting | null>>();
+  readonly validate = output<WeekSetting>();
+  readonly close = output<void>();
+
+  protected readonly modes = Object.entries(PROGRAM_MODES);
+  protected readonly modeIcon = modeIcon;
+  protected readonly title = signal('');
+  protected readonly pickedDays = signal<number[]>([]);
+  protected readonly time = signal('');
+  protected readonly mode = signal('');
+
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
+  private readonly destroyRef = inject(DestroyRef);
+
+  ngOnInit(): void {
+    this.initialWeekSetting$()
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((edited) => this.startWith(edited));
+  }
+
+  protected confirm(): void {
+    this.validate.emit({
+      days: this.pickedDays().map((day) => DAYS_OF_WEEK[day]),
+      daySetting: { time: this.time(), mode: this.mode() },
+    });
+  }
+
+  private startWith(edited: WeekSetting | null): void {
+    const { days, daySetting } = edited ?? newWeekSetting();
+    this.title.set(edited ? 'THERMOSTATS.TIME_PROGRAM.EDIT' : 'THERMOSTATS.TIME_PROGRAM.ADD');
+    this.pickedDays.set(days.map((day) => DAYS_OF_WEEK.indexOf(day)));
+    this.time.set(daySetting.time);
+    this.mode.set(daySetting.mode);
+    // The row that was tapped may be far below
+    afterNextRender(
+      () => {
+        this.element.focus({ preventScroll: true });
+        this.element.scrollIntoView?.({ block: 'nearest' });
+      },
+      { injector: this.injector },
+    );
+  }
+}

@@ -1,0 +1,100 @@
+/** By their numbers: Sunday is 0. */
+export const DAYS_OF_WEEK = [
+  'sunday',
+  'monday',
+  'tuesday',
+  'wednesday',
+  'thursday',
+  'friday',
+  'saturday',
+] as const;
+export type Day = (typeof DAYS_OF_WEEK)[number];
+
+export const MONDAY_FIRST: Day[] = [...DAYS_OF_WEEK.slice(1), 'sunday'];
+
+/** The program has words of its own for the thermostat's modes. */
+export const PROGRAM_MODES: Partial<Record<string, 'COMFORT' | 'ECONOMY'>> = {
+  Comfort: 'COMFORT',
+  Economy: 'ECONOMY',
+};
+
+export interface DaySetting {
+  /** `HH:mm` */
+  time: string;
+  mode: string;
+}
+
+export interface WeekSetting {
+  days: Day[];
+  daySetting: DaySetting;
+}
+
+/** Never changed in place: the functions below give a new one. */
+export type TimeProgram = Readonly<Partial<Record<Day, readonly DaySetting[]>>>;
+
+export const byTime = (settings: readonly DaySetting[] = []) =>
+  [...settings].sort((a, b) => (a.time < b.time ? -1 : Number(a.time > b.time)));
+
+/** What the box reports, with each day in order and none of them null. */
+export function readProgram(reported: unknown): TimeProgram {
+  const members = Object.entries(reported ?? {});
+  return Object.fromEntries(
+    members.map(([day, list]) => [day, Array.isArray(list) ? byTime(list) : (list ?? [])]),
+  );
+}
+
+/** The same text for programs that do the same. */
+export const fingerprint = (program: TimeProgram) =>
+  JSON.stringify(
+    DAYS_OF_WEEK.map((day) => byTime(program[day]).map(({ time, mode }) => time + mode)),
+  );
+
+function withDays(
+  program: TimeProgram,
+  days: Day[],
+  change: (settings: readonly DaySetting[]) => readonly DaySetting[],
+): TimeProgram {
+  return {
+    ...program,
+    ...Object.fromEntries(days.map((day) => [day, change(program[day] ?? [])])),
+  };
+}
+
+/** Without the first setting that matches, on each of the days. */
+export const withoutSetting = (
+  program: TimeProgram,
+  days: Day[],
+  matches: (setting: DaySetting) => boolean,
+) =>
+  withDays(program, days, (settings) => {
+    const place = settings.findIndex(matches);
+    return settings.filter((_, index) => index !== place);
+  });
+
+/** A day has one setting at a time: one that stands there already takes the new mode. */
+export const withSetting = (
+  program: TimeProgram,
+  { days, daySetting: { time, mode } }: WeekSetting,
+) =>
+  withDays(program, days, (settings) => {
+    const place = settings.findIndex((setting) => setting.time === time);
+    return place < 0
+      ? [...settings, { time, mode }]
+      : settings.with(place, { ...settings[place], mode });
+  });
+
+export const withDayCopied = (program: TimeProgram, from: Day, onto: Day[]) =>
+  withDays(program, onto, () => program[from] ?? []);
+
+/** The parts of a day that are spent in comfort, in percent of it. A mode lasts through the night. */
+export function comfortSpans(program: TimeProgram, day: Day): { from: number; to: number }[] {
+  const place = DAYS_OF_WEEK.indexOf(day);
+  const daysBefore = [...DAYS_OF_WEEK.slice(place), ...DAYS_OF_WEEK.slice(0, place)];
+  const atMidnight = daysBefore.flatMap((earlier) => byTime(program[earlier])).at(-1);
+  const settings = [{ time: '00:00', mode: atMidnight?.mode }, ...byTime(program[day])];
+  const percent = (time = '24:00') =>
+    (Number(time.slice(0, 2)) * 60 + Number(time.slice(3, 5))) / 14.4;
+  return settings.flatMap(({ time, mode }, index) =>
+    mode === 'Comfort' ? [{ from: percent(time), to: percent(settings[index + 1]?.time) }] : [],
+  );
+}

@@ -1,0 +1,90 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  input,
+  untracked,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DevicePage } from '../tavrino/device-views/device-page';
+import { DimmerOnOffDetailSkeletonComponent } from '../tavrino/device-views/dimmer/dimmer-on-off-detail-skeleton.component';
+import { VALUE_TYPE } from '../tavrino/format/value-type';
+import { DetailHeaderComponent } from '../tavrino/frames/detail-header/detail-header.component';
+import { isStepMode, tickAngles, topSpeed } from './fan-speed';
+
+/** A fan's page: a dial for its speed, with a tick for each step, and its turbo. */
+@Component({
+  selector: 'vn-ventilation-detail',
+  imports: [DetailHeaderComponent, DimmerOnOffDetailSkeletonComponent, TranslatePipe],
+  template: `
+    <tn-detail-header [partOf]="this" />
+    @if (information(); as fan) {
+      <tn-dimmer-on-off-detail-skeleton
+        [partOf]="this"
+        [borderColor]="(fan.isOn ? borderColor() : borderColorOff()) ?? ''"
+        [format]="isStepMode(fan) ? 'NUMBER' : format()"
+        [functionSetValue]="functionSetValue()"
+        [valueParameter]="valueParameter()"
+        [max]="topSpeed(fan)"
+        [threshold]="isStepMode(fan) ? 1 : 10"
+      >
+        @if (ticks().length) {
+          <svg class="step-mode" viewBox="-107 -107 214 214" aria-hidden="true">
+            @for (angle of ticks(); track angle) {
+              <path d="M0-108v22" [attr.transform]="'rotate(' + angle + ')'" />
+            }
+          </svg>
+        }
+        @if (fan['isTurboEnabled']) {
+          <button
+            type="button"
+            class="extra-function-button tn-disc"
+            [class]="fan.isTurboOn ? 'buttonOn' : 'buttonOff'"
+            [style.--tn-ring]="color()"
+            [attr.aria-pressed]="!!fan.isTurboOn"
+            (tap)="toggleTurbo()"
+          >
+            {{ 'TURBO' | translate }}
+          </button>
+        }
+      </tn-dimmer-on-off-detail-skeleton>
+    }
+  `,
+  styles: `
+    svg {
+      width: 100%;
+      stroke: var(--tn-surface-pane);
+      stroke-width: 3;
+    }
+
+    button {
+      width: 8rem;
+      height: 8rem;
+      font-weight: 600;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class VentilationDetailComponent extends DevicePage {
+  /** Of the dial while the fan runs. */
+  readonly borderColor = input<string>();
+  /** Of the speed of a fan without steps. */
+  readonly format = input<VALUE_TYPE>();
+  readonly functionSetValue = input<string>();
+
+  protected readonly isStepMode = isStepMode;
+  protected readonly topSpeed = topSpeed;
+  protected readonly ticks = computed(() => tickAngles(this.information() ?? {}));
+
+  constructor() {
+    super();
+    effect(() =>
+      this.ticks().forEach(() => untracked(() => this.log('setStepsPosition', 'detail view'))),
+    );
+  }
+
+  protected toggleTurbo(): void {
+    void this.send(this.information()?.isTurboOn ? 'turboOff' : 'turboOn', 'detail view');
+  }
+}

@@ -1,0 +1,32 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { DeviceInformation } from '../services-api/devices/device-information';
+import { DeviceTile } from '../tavrino/device-views/device-tile';
+import { DimmerItemSkeletonComponent } from '../tavrino/device-views/dimmer/dimmer-item-skeleton.component';
+import { isStepMode, speedShare } from './fan-speed';
+
+/** A fan in lists, with its speed around it. A tap switches it. */
+@Component({
+  selector: 'vn-ventilation-item',
+  imports: [DimmerItemSkeletonComponent],
+  template: `
+    @if (information(); as information) {
+      @let percentage = getPercentage(information);
+      <tn-dimmer-skeleton-item
+        stateParameter="isOn"
+        functionOn="switchOn"
+        functionOff="switchOff"
+        [partOf]="this"
+        [value]="percentage"
+        [isActive]="percentage !== 0"
+        [outerStroke]="information.isOn ? borderColorOn() : 'transparent'"
+        [goToDetailsOnClick]="false"
+      />
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class VentilationItemComponent extends DeviceTile {
+  protected getPercentage(fan: DeviceInformation): number {
+    return isStepMode(fan) ? speedShare(fan) : (fan.speed ?? 0);
+  }
+}
