@@ -184,6 +184,17 @@ export const ICONS = {
   'room-wine': mdi.mdiBottleWineOutline,
   'room-workshop': mdi.mdiHammerWrench,
 
+  'sequence-play': mdi.mdiPlay,
+  'sequence-play-automatic': mdi.mdiMotionPlay,
+  'sequence-stop': mdi.mdiStop,
+  'sequence-invalid': mdi.mdiAlertCircleOutline,
+  'sequence-invalid-automatic': mdi.mdiClockAlertOutline,
+  'sequence-delay': mdi.mdiTimerSand,
+  'sequence-home-status': mdi.mdiHomeSwitchOutline,
+  'sequence-weather': mdi.mdiWeatherPartlyCloudy,
+  'sequence-presence': mdi.mdiHomeAccount,
+  'interface-security-lock': mdi.mdiLock,
+
   'sensors-dioxide': mdi.mdiMoleculeCo2,
   'sensors-humidity-indoor': mdi.mdiWaterPercent,
   'sensors-luminosity': mdi.mdiWhiteBalanceSunny,

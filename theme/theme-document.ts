@@ -3,6 +3,7 @@ import { heating } from './devices/heating';
 import { lights } from './devices/lights';
 import { pulses } from './devices/pulses';
 import { sensors } from './devices/sensors';
+import { sequences } from './devices/sequences';
 import { switches } from './devices/switches';
 import { thermostats } from './devices/thermostats';
 import { backgrounds, defaultIcons } from './galleries';
@@ -18,6 +19,7 @@ export const PARTS: ((variables: ThemeVariables) => ThemePart)[] = [
   options,
   pulses,
   sensors,
+  sequences,
   switches,
   thermostats,
 ];

@@ -39,6 +39,7 @@ const DASHBOARDS: (Entry & { variant: DashboardVariant })[] = [
 /** The doors to the app's pages, by their name in the master pane. */
 const PAGES: (Entry & { page: string })[] = [
   { page: 'navigation', text: 'NAVIGATION.TITLE', icon: 'tn-icon-interface-rooms' },
+  { page: 'sequence-list', text: 'MY_SEQUENCES', icon: 'tn-icon-sequence-play' },
   { page: 'my-alarms', text: 'MY_ALARMS', icon: 'tn-icon-intrusion-central-off' },
 ];
 

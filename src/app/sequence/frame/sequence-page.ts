@@ -5,6 +5,7 @@ import { EMPTY, combineLatest, switchMap, timer } from 'rxjs';
 import { v4 as uuid } from 'uuid';
 import { PageState } from '../../panes/page-state';
 import { DeviceService } from '../../services-api/devices/device.service';
+import { ElementKind } from '../../services-api/sequences/sequence.constants';
 import { PaneParameters, TabletService } from '../../tablet.service';
 import { PopInService } from '../../tavrino/services/pop-in.service';
 import {
@@ -82,6 +83,17 @@ export abstract class SequencePage {
   /** Opens a page whose address starts with the sequence and the group. */
   protected open(page: string, ...more: NonNullable<PaneParameters>): void {
     void this.tablet.pushDetail(page, [this.sequence.id, this.groupId, ...more]);
+  }
+
+  /** Opens the page on which an element about a feature of the box is set; without `itemId`, a new one. */
+  protected goToFeature(feature: string, type: ElementKind, itemId?: string): void {
+    void this.tablet.pushDetail('sequence-options-features', [
+      feature,
+      this.groupId,
+      this.sequence.id,
+      type,
+      itemId,
+    ]);
   }
 
   protected goToMain(): void {

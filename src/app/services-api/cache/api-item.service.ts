@@ -2,12 +2,14 @@ import {
   BehaviorSubject,
   Observable,
   Subject,
+  catchError,
   debounceTime,
   defer,
   distinctUntilChanged,
   finalize,
   firstValueFrom,
   map,
+  of,
   startWith,
   switchMap,
   takeUntil,
@@ -135,6 +137,24 @@ export class ApiItemService<T extends ApiItem> {
       map((ids) => ids.has(id)),
       distinctUntilChanged(),
     );
+  }
+
+  /**
+   * For those who delete what refers to a lost item: its information, undefined while that isn't known,
+   * and null only on the box's own word. Items also leave the cache for standing in no group.
+   */
+  verify(item: T): Observable<T['information']['value'] | undefined> {
+    const known$ = item.information.pipe(map((information) => information ?? undefined));
+    const asked$ = this.query(`(&(isVisible=true)${anyOf('uid', [item.id])})`).pipe(
+      map(({ entries, items }) =>
+        entries.length || !this.serverManager.serverAvailable.value
+          ? items[0]?.information.value
+          : null,
+      ),
+      catchError(() => of(undefined)),
+      startWith(undefined),
+    );
+    return this.isMissing(item.id).pipe(switchMap((isMissing) => (isMissing ? asked$ : known$)));
   }
 
   addItem(item: T): void {

@@ -81,6 +81,8 @@ export interface DeviceInformation extends Information {
   maximumDisplayedFlowValue?: number | null;
 
   // Sequences
+  isValid?: boolean | null;
+  isCodeProtected?: boolean | null;
   triggers?: unknown[] | null;
   conditions?: unknown[] | null;
   actions?: unknown[] | null;

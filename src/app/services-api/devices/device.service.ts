@@ -93,6 +93,11 @@ export class DeviceService {
     return this.cache.isMissing(id);
   }
 
+  /** The device's information; undefined while it isn't known, null once the box has said that it has none such. */
+  verify(id: string): Observable<DeviceInformation | null | undefined> {
+    return this.cache.verify(this.get(id)!);
+  }
+
   removeDevices(devices: Device[]): void {
     this.cache.removeItems(devices.map(({ id }) => id));
   }

@@ -19,7 +19,7 @@ export class GroupContents {
   channel?: object;
   /** The channel that was open when the present groups were asked for. */
   private comparedChannel?: object;
-  private readonly compared$ = new Subject<void>();
+  readonly compared$ = new Subject<void>();
   /** Members that no cache knows: some are hidden, so they are asked for only once. */
   private unknownMembers = new Set<string>();
 
@@ -95,7 +95,7 @@ export class GroupContents {
   }
 
   /** Devices and groups are from the same time. */
-  private get isCompared(): boolean {
+  get isCompared(): boolean {
     return !!this.comparedReload && this.comparedReload === this.devices.reload;
   }
 

@@ -121,6 +121,19 @@ export class GroupService {
     );
   }
 
+  /** Whether all devices and groups are as the box has answered, and not as this device remembers them. */
+  get isUpToDate(): boolean {
+    return this.contents.isCompared;
+  }
+
+  /** At once, and whenever all devices and groups have been loaded anew. */
+  followIsUpToDate(): Observable<boolean> {
+    return this.contents.compared$.pipe(
+      startWith(undefined),
+      map(() => this.isUpToDate),
+    );
+  }
+
   getApiItemService(): ApiItemService<Group> {
     return this.cache;
   }

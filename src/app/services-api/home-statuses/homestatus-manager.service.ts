@@ -43,6 +43,11 @@ export class HomestatusManagerService {
     return this.cache.getItem(id, Homestatus);
   }
 
+  /** The status's information; undefined while it isn't known, null once the box has said that it has none such. */
+  verify(id: string): Observable<object | null | undefined> {
+    return this.cache.verify(this.get(id)!);
+  }
+
   /** Also asks the box for new ones. */
   getAllItems(): Observable<Homestatus[]> {
     return this.cache.getItemsFiltered(ALL_HOME_STATUSES);

@@ -1,0 +1,57 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
+import { ProductItemLoaderComponent } from '../../tavrino/loaders/product-item-loader.component';
+import { SequenceHeaderComponent } from '../frame/sequence-header.component';
+import { SequenceNextButtonComponent } from '../frame/sequence-next-button.component';
+import { SequencePage } from '../frame/sequence-page';
+import { SequenceAction } from '../sequence-elements';
+import { SequenceGroupsService } from '../sequence-groups.service';
+
+/** Such an action has no id: it is known by the sequence that it plays. */
+const plays =
+  (id: string | undefined) =>
+  ({ configuration }: SequenceAction) =>
+    configuration.operation === 'PLAY' && configuration.uid === id;
+
+/** Picks the sequence that an action starts. */
+@Component({
+  selector: 'sq-sequence-item-list',
+  imports: [
+    AsyncPipe,
+    LoadingComponent,
+    ProductItemLoaderComponent,
+    SequenceHeaderComponent,
+    SequenceNextButtonComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './sequence-item-list.component.html',
+  styleUrl: './sequence-item-list.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SequenceItemListComponent extends SequencePage {
+  protected readonly sequences = toSignal(
+    inject(SequenceGroupsService).getPlacedSequences(this.sequence.id),
+  );
+  protected readonly selectedSequenceId = signal(this.parameter('selectedSequenceId'));
+
+  protected toggleSequence(id: string): void {
+    if (id === this.selectedSequenceId()) this.deselectSequence(id);
+    else this.selectSequence(id);
+  }
+
+  private selectSequence(uid: string): void {
+    const isFormer = plays(this.selectedSequenceId());
+    const former = this.information()?.actions.find(isFormer);
+    const configuration = { ...former?.configuration, operation: 'PLAY', uid };
+    this.saveAction({ type: 'SEQUENCE_OPERATION', ...former, configuration }, isFormer);
+    this.selectedSequenceId.set(uid);
+  }
+
+  private deselectSequence(id: string): void {
+    this.save(({ actions }) => ({ actions: actions.filter((action) => !plays(id)(action)) }));
+    this.selectedSequenceId.set(undefined);
+  }
+}

@@ -1,0 +1,108 @@
+import { Injectable } from '@angular/core';
+import {
+  Observable,
+  combineLatest,
+  debounceTime,
+  distinctUntilChanged,
+  filter,
+  map,
+  merge,
+  of,
+  startWith,
+  switchMap,
+  tap,
+} from 'rxjs';
+import { Theme } from '../../../../theme/theme';
+import { clientVersion } from '../../../../version';
+import { FirebaseAnalyticsService } from '../../firebase-analytics.service';
+import { ServerManagerService } from '../../services-api/connection/server-manager.service';
+import { Device } from '../../services-api/devices/device';
+import { DeviceService } from '../../services-api/devices/device.service';
+import { GroupService } from '../../services-api/groups/group.service';
+import { HomestatusManagerService } from '../../services-api/home-statuses/homestatus-manager.service';
+import { ThemeService } from '../../services-api/users/theme.service';
+import { PopInService } from '../../tavrino/services/pop-in.service';
+import { changeSequence, followRecord } from '../sequence-record';
+import { Anomaly, RowValidation, SequenceLists } from './row-validation';
+
+const isSameJson = <T>(one: T, other: T) => JSON.stringify(one) === JSON.stringify(other);
+
+/** Takes out of a sequence what no longer fits the home. */
+@Injectable({ providedIn: 'root' })
+export class RowValidationService {
+  constructor(
+    private readonly devices: DeviceService,
+    private readonly groups: GroupService,
+    private readonly homeStatuses: HomestatusManagerService,
+    private readonly theme: ThemeService,
+    private readonly popIns: PopInService,
+    private readonly analytics: FirebaseAnalyticsService,
+    private readonly serverManager: ServerManagerService,
+  ) {}
+
+  /** For as long as it is followed. Gives the rows that may stay, or null while they aren't judged. */
+  watch(sequence: Device): Observable<SequenceLists | null> {
+    const lists$ = followRecord(sequence).pipe(
+      filter((record) => !!record),
+      map(({ triggers, conditions, actions }) => ({ triggers, conditions, actions })),
+      distinctUntilChanged(isSameJson),
+    );
+    const reported = new Set<string>();
+    return combineLatest([lists$, this.theme.current, this.groups.followIsUpToDate()]).pipe(
+      switchMap(([lists, theme]) =>
+        this.validate(lists, theme).pipe(
+          // What this device only remembers may be older than the box's, also the sequence itself
+          filter(() => this.groups.isUpToDate),
+          distinctUntilChanged(
+            (one, other) =>
+              isSameJson(one.kept, other.kept) && isSameJson(one.anomalies, other.anomalies),
+          ),
+          tap(({ anomalies, needsWriting, kept }) => {
+            for (const anomaly of anomalies) this.report(anomaly, reported);
+            if (needsWriting) this.updateSequenceItem(sequence, kept);
+          }),
+          map(({ kept }) => kept),
+          startWith(null),
+        ),
+      ),
+    );
+  }
+
+  /** Judges anew whenever more is known of the items that the rows name. */
+  private validate(lists: SequenceLists, theme: Theme): Observable<RowValidation> {
+    const known = new Map<string, never>();
+    const news: Observable<unknown>[] = [of(null)];
+    const ask = (cache: { verify(id: string): Observable<unknown> }) => (id: string) => {
+      news.push(cache.verify(id).pipe(tap((information) => known.set(id, information as never))));
+      return undefined;
+    };
+    // Knowing nothing, a first look keeps all rows and asks for every item that they name
+    new RowValidation(lists, theme, {
+      device: ask(this.devices),
+      homeStatus: ask(this.homeStatuses),
+    });
+
+    const find = (id: string) => known.get(id);
+    return merge(...news).pipe(
+      debounceTime(0),
+      map(() => new RowValidation(lists, theme, { device: find, homeStatus: find })),
+    );
+  }
+
+  private updateSequenceItem(sequence: Device, kept: SequenceLists): void {
+    this.popIns.showMessage('INVALID_SEQUENCE_ROW');
+    changeSequence(sequence, () => kept);
+  }
+
+  private report(anomaly: Anomaly, reported: Set<string>): void {
+    const key = JSON.stringify(anomaly);
+    if (reported.has(key)) return;
+    reported.add(key);
+    const serverVersion = this.serverManager.connectionInformation.value?.server.serverVersion;
+    this.analytics.logEvent('Anomaly', {
+      category: 'inconsistence sequence',
+      ...anomaly,
+      ...(anomaly.parameters && { eventData: Date.now(), clientVersion, serverVersion }),
+    });
+  }
+}

@@ -1,0 +1,223 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  OnDestroy,
+  computed,
+  effect,
+  inject,
+} from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { filter, firstValueFrom, map, of, switchMap } from 'rxjs';
+import { appConfiguration } from '../../app-configuration';
+import { ElementKind } from '../../services-api/sequences/sequence.constants';
+import { UserService } from '../../services-api/users/user.service';
+import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
+import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
+import { DeviceDoor } from '../frame/device-door';
+import { SequenceHeaderComponent } from '../frame/sequence-header.component';
+import { SequencePage } from '../frame/sequence-page';
+import {
+  ConditionWithInformation,
+  SequenceAction,
+  SequenceCondition,
+  SequenceElement,
+  SequenceTrigger,
+  isHomeStatusCondition,
+  isNotification,
+  unfoldConditions,
+} from '../sequence-elements';
+import { SequenceService } from '../sequence-service';
+import { isLocked } from '../views/sequence-state';
+import { RowValidationService } from './row-validation.service';
+import { SequenceGroupComponent } from './sequence-group.component';
+
+/** How long the user must pause in typing the name before it is written, in milliseconds. */
+const TYPING_PAUSE = 500;
+
+/** The editor: a sequence in plain words. Each row leads to the page that changes it. */
+@Component({
+  selector: 'sq-sequence-main',
+  imports: [
+    LoadingComponent,
+    RoundButtonComponent,
+    SequenceGroupComponent,
+    SequenceHeaderComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './sequence-main.component.html',
+  styleUrl: './sequence-main.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SequenceMainComponent extends SequencePage implements OnDestroy {
+  private readonly sequences = inject(SequenceService);
+  private readonly users = inject(UserService);
+  private readonly validation = inject(RowValidationService);
+  private readonly door = new DeviceDoor(this.sequence.id);
+
+  /** Unknown until the sequence has loaded. The installer's hold much that the app would take for invalid. */
+  protected readonly isEditable = toSignal(
+    this.sequence.information.pipe(map((information) => information && !isLocked(information))),
+  );
+  private readonly validRows = toSignal(
+    toObservable(computed(() => this.isEditable() && this.pageState.shown())).pipe(
+      switchMap((isAtWork) => (isAtWork ? this.validation.watch(this.sequence) : of(null))),
+    ),
+  );
+  private readonly lists = computed(() => this.validRows() ?? this.information());
+
+  protected readonly triggers = computed(() => this.lists()?.triggers ?? []);
+  protected readonly conditions = computed(() =>
+    unfoldConditions(this.lists()?.conditions).map(toConditionRow),
+  );
+  protected readonly actions = computed(() =>
+    (this.lists()?.actions ?? [])
+      .filter((action) => !isNotification(action))
+      .map((action) => this.sequences.toActionRow(action)),
+  );
+  protected readonly notification = computed(() => this.lists()?.actions.find(isNotification));
+  protected readonly maxTriggers = appConfiguration.maximumTriggers;
+
+  private typedTitle = '';
+  private titleTimer?: ReturnType<typeof setTimeout>;
+
+  constructor() {
+    super();
+    effect(() => {
+      if (this.isEditable() !== false) return;
+      void this.tablet.pushDetail('device-details', [this.sequence.id, this.groupId], {
+        replaceUrl: true,
+      });
+    });
+  }
+
+  ngOnDestroy(): void {
+    this.saveTitle();
+  }
+
+  // The name
+
+  protected onChangeTitle(title: string): void {
+    this.typedTitle = title;
+    clearTimeout(this.titleTimer);
+    this.titleTimer = setTimeout(() => this.saveTitle(), TYPING_PAUSE);
+  }
+
+  /** An emptied field shows the name again that the sequence has kept. */
+  protected leaveTitle(field: HTMLInputElement): void {
+    this.saveTitle();
+    field.value = this.information()?.itemName ?? '';
+  }
+
+  private saveTitle(): void {
+    const itemName = this.typedTitle;
+    this.typedTitle = '';
+    clearTimeout(this.titleTimer);
+    if (itemName.trim()) this.save(() => ({ itemName }));
+  }
+
+  // Adding
+
+  protected addCondition(): void {
+    if (this.conditions().length < appConfiguration.maximumConditions)
+      this.open('sequence-main-conditions');
+    else this.popIns.showMessage('SEQUENCES.MAXIMUM_CONDITIONS');
+  }
+
+  protected addAction(): void {
+    if (this.hasRoomForAction()) this.open('sequence-main-actions');
+  }
+
+  protected async createNotification(): Promise<void> {
+    if (!this.hasRoomForAction()) return;
+    const { username } = await firstValueFrom(this.users.getCurrentUser().pipe(filter(Boolean)));
+    if (!this.information()?.actions.some(isNotification)) {
+      this.saveAction({
+        type: 'NOTIFICATION',
+        configuration: {
+          priority: 'NORMAL',
+          subject: '',
+          text: '',
+          notificationTypes: '["SILENT"]',
+          timeout: '00:00:00',
+          recipients: JSON.stringify([username]),
+        },
+      });
+    }
+    this.open('sequence-notification');
+  }
+
+  /** Tells the user when there is none. The notification counts as an action. */
+  private hasRoomForAction(): boolean {
+    const hasRoom = this.information()!.actions.length < appConfiguration.maximumActions;
+    if (!hasRoom) this.popIns.showMessage('SEQUENCES.MAXIMUM_ACTIONS');
+    return hasRoom;
+  }
+
+  // Changing
+
+  protected editTrigger(trigger: SequenceTrigger): void {
+    const feature = featureOf(trigger, '_CHANGED');
+    if (feature) this.goToFeature(feature, 'TRIGGER', trigger.id);
+    else if (trigger.type === 'DEVICE_CHANGED') this.goToDevice('TRIGGER', trigger);
+    else this.open('sequence-time-trigger', trigger.id);
+  }
+
+  protected editCondition(condition: SequenceCondition): void {
+    const feature = featureOf(condition, '_CONDITION');
+    if (feature) this.goToFeature(feature, 'CONDITION', condition.id);
+    else if (isHomeStatusCondition(condition)) this.open('sequence-home-status-condition');
+    else this.goToDevice('CONDITION', condition);
+  }
+
+  protected editAction(action: SequenceAction): void {
+    const { id, type, configuration } = action;
+    switch (type) {
+      case 'DEVICE_OPERATION':
+      case 'SONOS_GROUP':
+        return this.goToDevice('ACTION', action);
+      case 'DELAY':
+        return this.open('sequence-delay-action', id);
+      case 'HOMESTATUS':
+        return this.open('sequence-home-status-action', id);
+      case 'SEQUENCE_OPERATION':
+        return this.open('sequence-item-list', configuration.uid);
+      case 'PRESENCE_SIMULATION_OPERATION':
+        return this.goToFeature('PRESENCE_SIMULATION', 'ACTION', id);
+      default: {
+        const kind = this.sequences.getGroupCommandType(configuration.action);
+        void this.tablet.pushDetail('sequence-groups-actions', [
+          kind,
+          configuration.uid,
+          this.sequence.id,
+          'ACTION',
+          id,
+        ]);
+      }
+    }
+  }
+
+  protected editActions(): void {
+    void this.tablet.pushSettings('sequence-actions-edit', [this.sequence.id, this.groupId]);
+  }
+
+  protected close(): void {
+    void this.tablet.popDetail();
+  }
+
+  private goToDevice(
+    type: ElementKind,
+    { id, configuration }: SequenceElement<{ uid?: string }>,
+  ): void {
+    const deviceId = configuration.uid;
+    if (deviceId) this.door.open({ deviceId, groupId: this.groupId, type, itemId: id });
+  }
+}
+
+function toConditionRow(condition: SequenceCondition): ConditionWithInformation {
+  const { uid, value } = condition.configuration;
+  return { condition, uid: isHomeStatusCondition(condition) ? value : uid };
+}
+
+const featureOf = ({ type }: SequenceElement, ending: string) =>
+  Object.keys(appConfiguration.features).find((feature) => type === feature + ending);

@@ -1,0 +1,82 @@
+import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { DeviceService } from '../../services-api/devices/device.service';
+import { TabletService } from '../../tablet.service';
+import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
+import { ToolbarToggleWidgetsComponent } from '../../tavrino/controls/toolbar-toggle-widgets/toolbar-toggle-widgets.component';
+import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
+import { MasterPageComponent } from '../../tavrino/frames/master-page/master-page.component';
+import { ProductItemLoaderComponent } from '../../tavrino/loaders/product-item-loader.component';
+import { WidgetLoaderComponent } from '../../tavrino/loaders/widget-loader.component';
+import { SequenceGroupsService } from '../sequence-groups.service';
+
+/** All sequences of the home, and where new ones are made. */
+@Component({
+  selector: 'sq-sequence-list',
+  imports: [
+    LoadingComponent,
+    MasterPageComponent,
+    ProductItemLoaderComponent,
+    RoundButtonComponent,
+    ToolbarToggleWidgetsComponent,
+    TranslatePipe,
+    WidgetLoaderComponent,
+  ],
+  templateUrl: './sequence-list.component.html',
+  styles: `
+    .tools {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      justify-content: space-between;
+      gap: var(--tn-space-s);
+      margin-bottom: var(--tn-space-l);
+    }
+
+    .tn-hint {
+      margin-top: var(--tn-space-l);
+      text-align: center;
+    }
+  `,
+  host: { class: 'tn-column' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SequenceListComponent {
+  protected readonly sequences = toSignal(this.placing.getPlacedSequences());
+  /** Unknown until the switch has read the user's choice. */
+  protected readonly viewType = signal<string | undefined>(undefined);
+  protected readonly isCreating = signal(false);
+
+  constructor(
+    private readonly devices: DeviceService,
+    private readonly placing: SequenceGroupsService,
+    private readonly tablet: TabletService,
+    private readonly translate: TranslateService,
+  ) {}
+
+  protected goToDashboard(): void {
+    void this.tablet.pushMaster('dashboard');
+  }
+
+  protected async openCreateVestrobePage(): Promise<void> {
+    if (this.isCreating()) return;
+    this.isCreating.set(true);
+    try {
+      const itemName = this.translate.instant('SEQUENCES.SEQUENCE_DEFAULT_TITLE');
+      const id = await this.devices.createVestrobe({
+        itemName,
+        triggers: [],
+        conditions: [],
+        actions: [],
+      });
+      void this.devices.get(id)!.setExternalAccess(true);
+      const homeId = await this.placing.add(id);
+      if (homeId) await this.tablet.pushDetail('sequence-main', [id, homeId]);
+    } catch {
+      // The error service has told the user
+    } finally {
+      this.isCreating.set(false);
+    }
+  }
+}
