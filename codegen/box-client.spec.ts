@@ -1,6 +1,8 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { EnvironmentInjector, createEnvironmentInjector, importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { ApiModule } from './api.module';
 import { BoxClient, Configuration } from './box-client';
 
 class AnyClient extends BoxClient {}
@@ -32,6 +34,25 @@ describe('BoxClient', () => {
   ])('logs in %s', (_, username, password, expected) => {
     Object.assign(configuration, { username, password });
     expect(send().headers.get('Authorization')).toBe(expected);
+  });
+
+  it.each([
+    [[], undefined],
+    [['text/plain', 'application/jsonp'], 'text/plain'],
+    [['text/plain', 'application/vnd.box+json'], 'application/vnd.box+json'],
+    [['text/plain', 'APPLICATION/JSON ; charset=utf-8'], 'APPLICATION/JSON ; charset=utf-8'],
+  ])('chooses of the types %j', (types, chosen) => {
+    expect(configuration.selectHeaderContentType(types)).toBe(chosen);
+  });
+
+  it('refuses a second registration, whose configuration no login would reach', () => {
+    const register = (parent: EnvironmentInjector) =>
+      createEnvironmentInjector(
+        [importProvidersFrom(ApiModule.forRoot(() => new Configuration()))],
+        parent,
+      );
+    const first = register(TestBed.inject(EnvironmentInjector));
+    expect(() => register(first)).toThrow('ApiModule is already loaded.');
   });
 
   it('encodes a query so that the box reads it back unchanged', () => {

@@ -110,6 +110,19 @@ describe('DiscoveryService', () => {
     );
   });
 
+  it.each([
+    ['waits for a moved box to be found under its name', HOME, true],
+    ['does not take another box of that name for it', { ...LAKE, host: 'HOMEBOX' }, false],
+  ])('%s', async (_, box, alive) => {
+    const boxes = new FakeBoxes({ 'http://10.0.0.9': { ...box, addr: '10.0.0.9' } });
+    const server = new Server({ serialNumber: 'AB12CD34', ip: '10.0.0.1', netbios: 'homebox' });
+    const login = start(boxes).loginWithCredentials(server, ana);
+    await vi.waitFor(() => expect(network.observed).toBe(true));
+    network.next({ name: 'HOMEBOX', txt: { sn: box.sn }, addresses: ['10.0.0.9'] });
+    expect(await login).toMatchObject({ alive });
+    expect(boxes.logins).toHaveLength(alive ? 1 : 0);
+  });
+
   it('says at once that nobody answers at a mistyped address', async () => {
     const server = new Server();
     server.genericField = '192.168.1.400';

@@ -5,6 +5,7 @@ import { CompatibilityService } from './compatibility.service';
 import { Connection } from './connection';
 import { Credentials } from './credentials';
 import { PingAnswer, PingService } from './ping.service';
+import { isSameSerialNumber } from './serial-number';
 import { ApplicationInfo, SERVER_STATUS, Server, ServerTypeEnum } from './server';
 import { ServerStoreService } from './server-store.service';
 import { UtilsService } from './utils.service';
@@ -56,6 +57,17 @@ export class DiscoveryService {
     return this.store.change(serialNumber, { rememberMe });
   }
 
+  setLastTimeVisited(serialNumber: string): Promise<void> {
+    return this.store.change(serialNumber, { lastTimeVisited: Date.now() });
+  }
+
+  /** Stores a box that was only found so far; it is checked anew. */
+  async transformRemoteServerToLocal({ serialNumber }: Server): Promise<void> {
+    const listed = this.store.find(serialNumber);
+    if (listed && !listed.local) await this.store.add(Server.from(`${listed}`));
+    else console.error('server is not a remote server (local == true)');
+  }
+
   /** Waits for a box of this name to appear in the list. A mistyped address is no name. */
   async findServerFromNetbiosName(name: string, limit = 20000): Promise<Server | null> {
     if (!/\p{L}/u.test(name)) return null;
@@ -94,11 +106,6 @@ export class DiscoveryService {
     return copy;
   }
 
-  /** The list has the box checked as if it were new. */
-  checkAgain({ serialNumber }: Server): void {
-    void this.store.change(serialNumber, { status: SERVER_STATUS.UNKNOWN });
-  }
-
   /** The energy product's configurator has no manifest: a page that answers is enough. */
   async checkMirelServerHealth(server: Server): Promise<void> {
     server.status = SERVER_STATUS.CHECKING;
@@ -124,8 +131,7 @@ export class DiscoveryService {
 
   /** One attempt to reach the box of a connection again, in the house or through the relay. */
   async autoReconnect({ server, credentials }: Connection): Promise<Connection> {
-    const { ip, serialNumber, httpEndpoint } = server;
-    const answer = await this.ping.pingServer(ip, serialNumber, '', httpEndpoint);
+    const answer = await this.ping.checkServerStatus(server);
     if (!isComplete(answer)) throw new Error('Unable to reconnect');
     const copy = server.copy();
     copy.appInfos = answer.applicationsInfo;
@@ -148,10 +154,15 @@ export class DiscoveryService {
     const copy = server.copy();
     const answer = await this.ping.pingServer(ip, serialNumber, netbios, httpEndpoint);
     if (isComplete(answer)) return { copy, answer };
-    const listed = serialNumber
-      ? this.store.find(serialNumber)
-      : await this.findServerFromNetbiosName(netbios);
-    if (!listed || listed.ip === ip) return { copy, answer };
+    // Boxes may have the same name: one with another serial number must not get this one's login
+    const hasMoved = (listed?: Server | null): listed is Server =>
+      !!listed &&
+      listed.ip !== ip &&
+      (!serialNumber || isSameSerialNumber(serialNumber, listed.serialNumber));
+    const known = this.store.find(serialNumber);
+    const listed =
+      serialNumber && hasMoved(known) ? known : await this.findServerFromNetbiosName(netbios);
+    if (!hasMoved(listed)) return { copy, answer };
     return {
       copy: listed.copy(),
       answer: await this.ping.pingServer(listed.ip, listed.serialNumber),

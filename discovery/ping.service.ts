@@ -1,9 +1,11 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, HttpParams } from '@angular/common/http';
 import { Injectable } from '@angular/core';
 import { Observable, catchError, firstValueFrom, of, timeout } from 'rxjs';
 import { NativeHttp } from '../src/platform/native-http';
 import { WebViewCookies } from '../src/platform/web-view-cookies';
+import { BoxAddresses } from './box-addresses.service';
 import { Credentials } from './credentials';
+import { CustomURLEncoder } from './custom-url-encoder';
 import { DiscoverySettings } from './discovery-settings';
 import { isSameSerialNumber } from './serial-number';
 import { ApplicationInfo, Server } from './server';
@@ -43,6 +45,7 @@ export class PingService {
     private readonly settings: DiscoverySettings,
     private readonly cookies: WebViewCookies,
     private readonly nativeHttp: NativeHttp | null,
+    private readonly addresses: BoxAddresses,
   ) {}
 
   /**
@@ -67,11 +70,21 @@ export class PingService {
     return {};
   }
 
+  checkServerStatus({ ip, serialNumber, httpEndpoint }: Server): Promise<PingAnswer> {
+    return this.pingServer(ip, serialNumber, '', httpEndpoint);
+  }
+
+  pingServerFromNetbiosName({ netbios }: Server): Promise<PingAnswer> {
+    return this.pingLocalServer(netbios);
+  }
+
   /** In another house, another box may answer at the same private address. */
   async answersLocally({ ip, serialNumber }: Server): Promise<boolean> {
     if (!ip) return false;
-    const url = this.settings.getLocalUrl(ip) + manifestAPI;
-    return isFrom(serialNumber, await this.getData<ServerManifest>(url, TIMEOUT_LOCAL));
+    return isFrom(
+      serialNumber,
+      await this.getManifest(this.settings.getLocalUrl(ip), TIMEOUT_LOCAL),
+    );
   }
 
   async pingLocalServer(address: string): Promise<PingAnswer> {
@@ -93,7 +106,7 @@ export class PingService {
   }
 
   private async ping(httpEndpoint: string, limit?: number): Promise<PingAnswer> {
-    const serverManifest = await this.getData<ServerManifest>(httpEndpoint + manifestAPI, limit);
+    const serverManifest = await this.getManifest(httpEndpoint, limit);
     if (!serverManifest) return {};
     const [applicationsInfo, software] = await Promise.all([
       this.getData<ApplicationInfo[]>(httpEndpoint + applicationsInfoAPI),
@@ -101,6 +114,12 @@ export class PingService {
     ]);
     const softwareVersion = software?.softwareversion;
     return { httpEndpoint, serverManifest, applicationsInfo, softwareVersion };
+  }
+
+  private async getManifest(httpEndpoint: string, limit?: number): Promise<ServerManifest | null> {
+    const manifest = await this.getData<ServerManifest>(httpEndpoint + manifestAPI, limit);
+    if (manifest) this.addresses.find(httpEndpoint, manifest.sn);
+    return manifest;
   }
 
   /** Null for whatever goes wrong. */
@@ -123,9 +142,7 @@ export class PingService {
     await this.cookies.allow(`${hostname}/`);
     // The box decodes the user name once more than the other fields.
     const form = { u: encodeURI(login), p: password, r: 'on', referer: '/system/http' };
-    const body = Object.entries(form)
-      .map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
-      .join('&');
+    const body = new HttpParams({ fromObject: form, encoder: new CustomURLEncoder() }).toString();
     const headers = { 'Content-Type': 'application/x-www-form-urlencoded', Accept: 'text/html' };
     const options = { headers, withCredentials: true, responseType: 'text' } as const;
     await firstValueFrom(

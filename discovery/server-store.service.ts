@@ -14,6 +14,7 @@ export class ServerStoreService {
   private readonly servers = new BehaviorSubject<Server[]>([]);
   readonly store$ = this.servers.asObservable();
   private start = 0;
+  private isRunning = true;
 
   constructor(
     private readonly storage: StorageService,
@@ -26,7 +27,7 @@ export class ServerStoreService {
   /** Starts over with the stored boxes and a new search. */
   async initStore(): Promise<void> {
     const start = ++this.start;
-    this.servers.next([]);
+    this.publish([]);
     const stored = await this.storage.getServers().catch((error) => {
       console.log("The stored boxes can't be read", error);
       return [];
@@ -35,6 +36,15 @@ export class ServerStoreService {
     if (start !== this.start) return;
     this.publish(stored);
     this.bonjour.startBonjourDiscovery();
+  }
+
+  /** The list stays as it is, whatever is found or stored, until `runStore`. */
+  killStore(): void {
+    this.isRunning = false;
+  }
+
+  runStore(): void {
+    this.isRunning = true;
   }
 
   find(serialNumber: string): Server | undefined {
@@ -84,6 +94,7 @@ export class ServerStoreService {
 
   /** The latest visited box comes first; the others keep their places. */
   private publish(servers: Server[]): void {
+    if (!this.isRunning) return;
     const visited = ({ lastTimeVisited = 0 }: Server) => lastTimeVisited;
     this.servers.next(servers.toSorted((one, other) => visited(other) - visited(one)));
   }

@@ -43,14 +43,64 @@ describe('connection to a box', () => {
     expect(await page.getByLabel('Password').inputValue()).toBe('');
   });
 
-  it('comes back by itself when the box gets its power later than the tablet', async () => {
-    const page = await app.openHome();
-    app.demo.boxes[0].on = false;
-    await page.reload();
-    await page.getByText('This box doesn’t answer.').waitFor();
-
-    app.demo.boxes[0].on = true;
+  async function openRemembered(shell = ''): Promise<Page> {
+    const page = await app.open(`/${shell}#/server-discovery/login/AB12CD34`);
+    await logIn(page, { remember: true });
     await isLoggedIn(page);
+    return page;
+  }
+
+  it('keeps the login from a stranger who takes the address during a session', async () => {
+    const [box] = app.demo.boxes;
+    const page = await openRemembered();
+    await expect.poll(() => box.sockets.clients.size).toBe(1);
+    box.serial = 'FFFF0000';
+    box.dropSockets();
+    const asked = () => app.demo.log.entries.filter((entry) => entry.box === 'FFFF0000');
+    await expect
+      .poll(() => asked().filter(({ path }) => path === '/API/manifest').length)
+      .toBeGreaterThan(1);
+
+    app.demo.log.clear();
+    app.demo.faults.add({ box: 'FFFF0000', path: '/m2m/', status: 401 });
+    await page.evaluate(() => void (location.hash = '/dashboard(detail:device-details/new/room)'));
+    await page.getByText('Please try again.').or(page.getByLabel('Password')).first().waitFor();
+    expect(asked().filter(({ login }) => login === 'Marie Claire')).toEqual([]);
+    expect(await page.evaluate(() => window.shell?.keyring?.find('AB12CD34'))).toHaveLength(1);
+
+    box.serial = 'AB12CD34';
+    await expect.poll(() => box.sockets.clients.size).toBe(1);
+    await page.getByText('No connection', { exact: true }).waitFor({ state: 'hidden' });
+  });
+
+  it('shows the banner for as long as the box takes the login but not the socket', async () => {
+    app.demo.faults.add({ path: 'SOCKET', status: 503 });
+    const page = await openRemembered();
+    await page.getByText('No connection', { exact: true }).waitFor();
+    await expect.poll(() => loginsSent().length).toBe(2);
+    expect(await page.getByText('No connection', { exact: true }).isVisible()).toBe(true);
+
+    app.demo.faults.clear();
+    await page.getByText('No connection', { exact: true }).waitFor({ state: 'hidden' });
+    expect(app.demo.boxes[0].sockets.clients.size).toBe(1);
+  });
+
+  it('takes the splash screen from "Add a box" also where a login is remembered', async () => {
+    const page = await openRemembered('?as=phone');
+    await page.goto(`${app.demo.url}/?as=phone#/server-discovery/add`);
+    await page.reload();
+    await page.locator('.splash').waitFor({ state: 'detached' });
+  });
+
+  it('leaves a way to the other boxes while the remembered one is not ready', async () => {
+    const page = await openRemembered();
+    app.demo.boxes[0].ready = false;
+    await page.reload();
+    await page.getByText('Your box is starting.').waitFor();
+    await page.getByRole('button', { name: 'Choose another' }).click();
+    await page.getByRole('button', { name: 'LAKEHOUSE Ready' }).click();
+    await page.getByRole('button', { name: 'Log in' }).click();
+    await page.getByText('Log in to LAKEHOUSE').waitFor();
   });
 
   it('adds a box by its address and removes it', async () => {

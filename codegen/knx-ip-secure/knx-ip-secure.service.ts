@@ -17,3 +17,5 @@ export class KnxIpSecureService extends BoxClient {
     return this.request('GET', '/API/knxipsecure/installeraccountactivationavailable');
   }
 }
+
+export const APIS = [KnxIpSecureService];

@@ -1,5 +1,6 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable } from '@angular/core';
-import { Observable } from 'rxjs';
+import { Observable, map } from 'rxjs';
 import { BoxClient, requireArguments } from '../box-client';
 
 export interface GetSortedResourcesArguments {
@@ -28,37 +29,51 @@ export interface IdResources {
 }
 
 const ADMIN_OPERATIONS = '/m2m/fim/items/fim:resources:admin/operations';
-const JSON_BODY = { 'Content-Type': 'application/json' };
+const consumes = ['application/json', 'multipart/form-data'];
 
 /** The files that the box stores: pictures and recordings of cameras, pictures of groups. */
 @Injectable({ providedIn: 'root' })
 export class ResourceService extends BoxClient {
-  /** Uploads a file with its description. The answer names the new resource, not always as JSON. */
-  addResources(metadata: string | Blob, file: Blob): Observable<string> {
+  /**
+   * Uploads a file with its description. The answer names the new resource. One that isn't JSON fails
+   * with its `text` in the `error`; it is parsed here, so that the user is told of no failure.
+   */
+  addResources(metadata: string | Blob, file: Blob): Observable<unknown> {
     requireArguments('addResources', { metadata, file });
     const body = new FormData();
     body.append('metadata', metadata);
     body.append('file', file);
-    return this.request('POST', '/API/management/resources/upload', {
+    return this.request<string>('POST', '/API/management/resources/upload', {
       body,
+      consumes,
       responseType: 'text',
-    });
+    }).pipe(map(parse));
   }
 
   getSortedResources(body: GetSortedResourcesRequest): Observable<GetSortedResourcesResponse> {
     requireArguments('getSortedResources', { body });
     return this.request('PUT', `${ADMIN_OPERATIONS}/getSortedResources`, {
       body,
-      headers: JSON_BODY,
+      consumes,
     });
   }
 
   removeByRessourcesId(body: IdResources): Observable<unknown> {
     requireArguments('removeByRessourcesId', { body });
-    return this.request('PUT', `${ADMIN_OPERATIONS}/remove`, { body, headers: JSON_BODY });
+    return this.request('PUT', `${ADMIN_OPERATIONS}/remove`, { body, consumes });
   }
 
   operationsGet(): Observable<unknown> {
     return this.request('GET', ADMIN_OPERATIONS);
+  }
+}
+
+export const APIS = [ResourceService];
+
+function parse(text: string): unknown {
+  try {
+    return text ? JSON.parse(text) : null;
+  } catch (error) {
+    throw new HttpErrorResponse({ status: 200, error: { error, text } });
   }
 }

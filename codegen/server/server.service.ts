@@ -14,3 +14,5 @@ export class ServerService extends BoxClient {
     return this.request('GET', '/v1/remoteaccess');
   }
 }
+
+export const APIS = [ServerService];

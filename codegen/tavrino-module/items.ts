@@ -21,3 +21,7 @@ export class ConfigurationAccessService extends BoxClient {
     return this.request('GET', '/m2m/fim/version');
   }
 }
+
+/** The box offers flags, but the app asks for none. */
+@Injectable({ providedIn: 'root' })
+export class FlagsService extends BoxClient {}

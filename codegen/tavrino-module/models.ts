@@ -324,3 +324,19 @@ export interface ResponseOperationListScheduledDateDescriptor {
   uid: string;
   dateTime: string | number;
 }
+/** The answer to `checkCode`. */
+export interface ResponseOperationCodeStatus {
+  result: { status: boolean; /** Attempts that remain. */ retryCounter: number };
+}
+
+// Records that the clients pass on as the box gives them
+
+export interface ResponsePropertyThermostatTimeProgramBean {
+  value: Record<string, unknown>;
+}
+export type ResponsePropertyCollectionMeasureTypeBean = Record<string, unknown>;
+export type ResponsePropertySequenceConfigurationValue = Record<string, unknown>;
+export type ResponsePropertyVariableConfigurationValue = Record<string, unknown>;
+export interface ResponsePropertyVariableConfiguration {
+  value: ResponsePropertyVariableConfigurationValue;
+}

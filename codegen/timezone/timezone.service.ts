@@ -13,3 +13,5 @@ export class TimezoneService extends BoxClient {
     return this.request('GET', '/v1/system/dateconfiguration');
   }
 }
+
+export const APIS = [TimezoneService];

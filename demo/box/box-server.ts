@@ -74,7 +74,8 @@ export class BoxServer {
   connect(box: Box, request: IncomingMessage, socket: Duplex, head: Buffer): void {
     if (!box.on) return void socket.destroy();
     const user = box.logins.whoAsks(request.headers);
-    const status = channelStatus(request, user);
+    const ordered = this.faults.take(box.serial, 'SOCKET')[0]?.status;
+    const status = ordered ?? channelStatus(request, user);
     this.log.add({
       at: new Date().toISOString(),
       box: box.serial,

@@ -1,5 +1,5 @@
 export interface Fault {
-  /** A part of "METHOD /path?query", decoded, such as "/operations/switchOn". */
+  /** A part of "METHOD /path?query", decoded, such as "/operations/switchOn"; "SOCKET" for the event channel. */
   path: string;
   /** Only requests to the box with this serial number. */
   box?: string;

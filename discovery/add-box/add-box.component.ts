@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, OnInit, signal } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { SplashScreen } from '../../src/platform/splash-screen';
 import { CompatibilityService } from '../compatibility.service';
 import { ConnectionHeaderComponent } from '../connection-header/connection-header.component';
 import { DiscoveryService } from '../discovery.service';
@@ -16,6 +17,9 @@ import { UtilsService } from '../utils.service';
 })
 export class AddServerComponent implements OnInit {
   protected readonly isUnreachable = signal(false);
+  /** Why a box that has answered can't be stored or opened. */
+  protected readonly serverError = signal('');
+  protected readonly genericField = signal('');
 
   constructor(
     protected readonly utils: UtilsService,
@@ -24,36 +28,52 @@ export class AddServerComponent implements OnInit {
     private readonly router: Router,
     private readonly route: ActivatedRoute,
     private readonly destroyRef: DestroyRef,
+    private readonly splashScreen: SplashScreen,
   ) {}
 
   ngOnInit(): void {
     this.utils.loading.set(false);
+    this.utils.loadingScreen.set(false);
+    this.splashScreen.hide();
     this.discovery.refresh();
   }
 
-  async addServer(typed: string): Promise<void> {
+  async addServer(): Promise<void> {
+    const typed = this.genericField();
     if (!typed.trim() || this.utils.loading()) return;
     const server = new Server();
     server.genericField = typed.trim();
-    this.isUnreachable.set(false);
+    this.fill(typed);
     this.utils.loading.set(true);
-    const checked = await this.discovery.checkServerHealth(server);
+    const checked = await this.discovery.checkServerHealth(server).catch(() => null);
     if (this.destroyRef.destroyed) return;
     this.utils.loading.set(false);
-    if (checked.alive) {
+    if (!checked?.alive) return this.isUnreachable.set(true);
+    try {
       await this.discovery.addToStoredServersList(checked);
-      this.open('../login', checked.serialNumber);
-    } else {
-      this.isUnreachable.set(true);
+      await this.open('../login', checked.serialNumber);
+    } catch (error) {
+      this.serverError.set(error instanceof Error ? error.message : String(error));
     }
+  }
+
+  resetForm(): void {
+    this.fill('');
   }
 
   cancel(): void {
     this.utils.loading.set(false);
-    this.open('../list');
+    void this.open('../list');
   }
 
-  private open(...commands: string[]): void {
-    void this.router.navigate(commands, { relativeTo: this.route });
+  /** What went wrong was about the former text. */
+  protected fill(text: string): void {
+    this.genericField.set(text);
+    this.isUnreachable.set(false);
+    this.serverError.set('');
+  }
+
+  private open(...commands: string[]): Promise<boolean> {
+    return this.router.navigate(commands, { relativeTo: this.route });
   }
 }

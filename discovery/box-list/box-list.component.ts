@@ -1,20 +1,16 @@
 import { ChangeDetectionStrategy, Component, OnInit, computed, signal } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { interval } from 'rxjs';
 import { SplashScreen } from '../../src/platform/splash-screen';
 import { CompatibilityService } from '../compatibility.service';
 import { ConnectionHeaderComponent } from '../connection-header/connection-header.component';
 import { Credentials } from '../credentials';
 import { DiscoveryService } from '../discovery.service';
 import { KeychainsService } from '../keychains.service';
-import { SERVER_STATUS, Server, ServerTypeEnum } from '../server';
+import { Server, ServerTypeEnum } from '../server';
 import { problemsOf } from '../server-problems';
 import { UtilsService } from '../utils.service';
-
-/** A box that has no power yet is asked again after this pause. */
-const WAITING_PAUSE = 3000;
 
 /** The user chooses a box, found in the network or stored on this device. */
 @Component({
@@ -43,18 +39,15 @@ export class DiscoveryComponent implements OnInit {
     private readonly router: Router,
     private readonly route: ActivatedRoute,
     private readonly splashScreen: SplashScreen,
-  ) {
-    interval(WAITING_PAUSE)
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => this.waitForSelectedServer());
-  }
+  ) {}
 
   ngOnInit(): void {
     this.utils.loading.set(false);
     this.utils.loadingScreen.set(false);
     this.splashScreen.hide();
     this.refresh();
-    this.selectedSerialNumber.set(this.interruptedLogin);
+    // The box whose automatic login has led here, because it did not answer
+    this.selectedSerialNumber.set(this.route.snapshot.queryParams['selectedServerSn'] ?? null);
   }
 
   refresh(): void {
@@ -81,8 +74,8 @@ export class DiscoveryComponent implements OnInit {
   /** The login screen logs in by itself where the user is remembered. */
   async tryToAutoLogin(server: Server): Promise<void> {
     if (server.serverType === ServerTypeEnum.MIREL) {
-      server.lastTimeVisited = Date.now();
-      await this.discovery.addToStoredServersList(server);
+      void this.discovery.setLastTimeVisited(server.serialNumber);
+      if (!server.local) await this.discovery.transformRemoteServerToLocal(server);
       const credentials = new Credentials();
       this.utils.libraryResponse$.next({ server, credentials, autoConnect: false });
     } else {
@@ -90,20 +83,7 @@ export class DiscoveryComponent implements OnInit {
     }
   }
 
-  /** The box whose automatic login has led here, because the box did not answer. */
-  private get interruptedLogin(): string | null {
-    return this.route.snapshot.queryParams['selectedServerSn'] ?? null;
-  }
-
-  /** After a power cut, a tablet on the wall is up before the box: it must come back without a tap. */
-  private waitForSelectedServer(): void {
-    const server = this.selectedServer();
-    if (server?.status === SERVER_STATUS.KO) this.discovery.checkAgain(server);
-    else if (server?.isUsable && server.serialNumber === this.interruptedLogin) {
-      void this.tryToAutoLogin(server);
-    }
-  }
-
+  /** Of a row's flags several may hold; its text tells the one that matters most. */
   protected stateOf(server: Server): 'CHECKING' | 'UNREACHABLE' | 'INCOMPATIBLE' | 'READY' {
     if (server.pendingConnexion) return 'CHECKING';
     if (!server.alive) return 'UNREACHABLE';

@@ -136,7 +136,7 @@ export class MyAppComponent implements OnInit {
         filter((event) => event instanceof NavigationEnd),
         filter(({ url, urlAfterRedirects }) => {
           const addresses = url + urlAfterRedirects;
-          return url !== '/' && !/\/(dashboard|server-discovery)/.test(addresses);
+          return url !== '/' && !/\/(dashboard|server-discovery)(?![\w-])/.test(addresses);
         }),
         takeUntilDestroyed(this.destroyRef),
       )

@@ -3,7 +3,8 @@ import { provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
-import { LoadingController } from '../../platform/overlays';
+import { AlertController } from '../../platform/overlays';
+import { providePlatform } from '../../platform/provide-platform';
 import { Credentials } from '../../../discovery/credentials';
 import { DiscoveryService } from '../../../discovery/discovery.service';
 import { Server } from '../../../discovery/server';
@@ -31,9 +32,10 @@ describe('BoxRestart', () => {
     events = new Subject();
     TestBed.configureTestingModule({
       providers: [
+        providePlatform(),
         provideHttpClient(),
         provideHttpClientTesting(),
-        { provide: LoadingController, useValue: overlays },
+        { provide: AlertController, useValue: overlays },
         { provide: TranslateService, useValue: { instant: (key: string) => key } },
         { provide: RealTimeService, useValue: { connection: events } },
         { provide: DiscoveryService, useValue: { checkServerHealth } },

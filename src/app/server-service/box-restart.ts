@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import {
   EMPTY,
@@ -7,9 +8,11 @@ import {
   distinctUntilChanged,
   filter,
   map,
+  startWith,
   switchMap,
 } from 'rxjs';
-import { LoadingController } from '../../platform/overlays';
+import { AlertController } from '../../platform/overlays';
+import { SplashScreen } from '../../platform/splash-screen';
 import { DiscoveryService } from '../../../discovery/discovery.service';
 import {
   PROPERTY_CHANGED,
@@ -21,8 +24,9 @@ import {
   CONNECTION_STATUS,
   TavrinoConnectionService,
 } from '../services-api/connection/tavrino-connection.service';
+import { ServerService } from './server.service';
 
-/** Follows the restarts of the box's own application, and blocks the screens until it is ready. */
+/** Follows the restarts of the box's own application, and blocks the home's screens until it is ready. */
 @Injectable({ providedIn: 'root' })
 export class BoxRestart {
   constructor(
@@ -30,17 +34,28 @@ export class BoxRestart {
     { connectionStatus }: TavrinoConnectionService,
     private readonly manager: ServerManagerService,
     private readonly discovery: DiscoveryService,
-    private readonly overlays: LoadingController,
+    private readonly overlays: AlertController,
     private readonly translate: TranslateService,
+    private readonly session: ServerService,
+    private readonly splashScreen: SplashScreen,
+    router: Router,
   ) {
     events.connection.subscribe((event) => this.follow(event));
     connectionStatus
       .pipe(filter((status) => status === CONNECTION_STATUS.CONNECTED))
       .subscribe(() => void this.askAgain());
 
-    combineLatest([manager.connectionInformation, manager.serverAvailable])
+    const isInHome$ = router.events.pipe(
+      filter((event) => event instanceof NavigationEnd),
+      startWith(null),
+      map(() => !router.url.startsWith('/server-discovery')),
+    );
+    combineLatest([manager.connectionInformation, manager.serverAvailable, isInHome$])
       .pipe(
-        map(([connection, isAvailable]) => !!connection && isAvailable === false),
+        map(
+          ([connection, isAvailable, isInHome]) =>
+            !!connection && isInHome && isAvailable === false,
+        ),
         distinctUntilChanged(),
         switchMap((isBlocked) => (isBlocked ? this.overlay() : EMPTY)),
       )
@@ -64,16 +79,22 @@ export class BoxRestart {
     if (isReady && connection === connectionInformation.value) this.manager.serverReady();
   }
 
-  /** Stands as long as someone subscribes. */
+  /** Stands as long as someone subscribes. A box may never get ready, so the way to the others stays open. */
   private overlay(): Observable<never> {
     return new Observable(() => {
+      const leave = () => {
+        void this.session.disconnectServer();
+        return false; // it goes with the home's screens
+      };
       const overlay = this.overlays.create({
-        message: ['SERVER_NOT_AVAILABLE', 'WAIT_FEW_MINUTES']
-          .map((key) => this.translate.instant(key))
-          .join('\n'),
+        header: this.translate.instant('SERVER_NOT_AVAILABLE'),
+        message: this.translate.instant('WAIT_FEW_MINUTES'),
+        backdropDismiss: false,
+        buttons: [{ text: this.translate.instant('CHOOSE_ANOTHER_BOX'), handler: leave }],
       });
-      void overlay.then((shown) => shown.present());
-      return () => void overlay.then((shown) => shown.dismiss());
+      this.splashScreen.hide();
+      const presented = overlay.then((shown) => shown.present());
+      return () => void presented.then(async () => (await overlay).dismiss());
     });
   }
 }

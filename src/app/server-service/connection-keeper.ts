@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { EMPTY, filter, merge, switchMap, timer } from 'rxjs';
+import { EMPTY, filter, merge, switchMap, tap, timer } from 'rxjs';
 import { AppVisibility } from '../../platform/app-visibility';
 import { Network } from '../../platform/network';
 import {
@@ -9,6 +9,7 @@ import {
 import { RECONNECTION_PAUSE, ServerService } from './server.service';
 
 const LOST = [CONNECTION_STATUS.ERROR, CONNECTION_STATUS.CLOSED];
+const LONGEST_PAUSE = 16_000;
 
 /** Restores a lost connection, at once when the user or the network comes back. */
 @Injectable({ providedIn: 'root' })
@@ -19,9 +20,14 @@ export class ConnectionKeeper {
     visibility: AppVisibility,
     network: Network,
   ) {
-    // A pause first: a box that takes the login but not the socket isn't asked without end.
+    // The pause grows with each login whose socket doesn't open: such a box isn't asked without end
+    let pause = RECONNECTION_PAUSE;
     const lost$ = connectionStatus.pipe(
-      switchMap((status) => (LOST.includes(status) ? timer(RECONNECTION_PAUSE) : EMPTY)),
+      switchMap((status) => {
+        if (status === CONNECTION_STATUS.CONNECTED) pause = RECONNECTION_PAUSE;
+        if (!LOST.includes(status)) return EMPTY;
+        return timer(pause).pipe(tap(() => (pause = Math.min(2 * pause, LONGEST_PAUSE))));
+      }),
     );
     merge(lost$, visibility.visible$.pipe(filter(Boolean)), network.online$)
       .pipe(filter(() => LOST.includes(connectionStatus.value)))

@@ -211,6 +211,15 @@ describe('ServerService', () => {
       expect(opened).toEqual([]);
     });
 
+    it('asks ever more seldom a box that takes the login but not the socket', async () => {
+      reconnect.mockImplementation(async () => {
+        setTimeout(() => status.next(CONNECTION_STATUS.ERROR), 10);
+        return connectionTo('AB12CD34');
+      });
+      await vi.advanceTimersByTimeAsync(60_000);
+      expect(reconnect).toHaveBeenCalledTimes(5);
+    });
+
     it('tries at once when the user comes back to the app', () => {
       visible$.next(false);
       expect(reconnect).not.toHaveBeenCalled();

@@ -2,8 +2,11 @@ import { Injectable } from '@angular/core';
 import { Params, Router } from '@angular/router';
 import { BehaviorSubject, EMPTY, filter, firstValueFrom, map, switchMap, takeUntil } from 'rxjs';
 import { Connection } from '../../../discovery/connection';
+import { Credentials } from '../../../discovery/credentials';
 import { DiscoveryService } from '../../../discovery/discovery.service';
+import { KeychainsService } from '../../../discovery/keychains.service';
 import { PingService } from '../../../discovery/ping.service';
+import { DeviceInfo } from '../../platform/device-info';
 import { SplashScreen } from '../../platform/splash-screen';
 import { DashboardService, DashboardVariant } from '../tavrino/services/dashboard.service';
 import { MobileWidgetService } from '../my-mobile-widgets/mobile-widget.service';
@@ -43,6 +46,8 @@ export class ServerService {
     private readonly menu: MenuService,
     private readonly router: Router,
     private readonly splashScreen: SplashScreen,
+    private readonly deviceInfo: DeviceInfo,
+    private readonly keychains: KeychainsService,
   ) {}
 
   async login(response: Connection, redirectTo = 'dashboard'): Promise<void> {
@@ -54,7 +59,13 @@ export class ServerService {
       await this.router.navigateByUrl(redirectTo, { replaceUrl: true });
       this.menu.close();
       const isAtHome = await this.pingServer();
-      if (await this.hasAutomaticDashboard()) {
+      const isAutomatic = await this.hasAutomaticDashboard();
+      if (this.deviceInfo.isNative) {
+        this.createAndGetCredentials(response)
+          .then((stored) => this.saveCredentials(response, stored))
+          .catch((error) => console.log("The login can't be kept", error));
+      }
+      if (isAutomatic) {
         this.selectDashboard(isAtHome ? 'dashboardHome' : 'dashboardAway');
       }
     } catch (error) {
@@ -140,6 +151,19 @@ export class ServerService {
       ),
       { defaultValue: false },
     );
+  }
+
+  /** Opens the phone's secure store, and gives what it holds for the box. */
+  private createAndGetCredentials({ server }: Connection): Promise<Credentials> {
+    return this.keychains.getCredentials(server.serialNumber);
+  }
+
+  /** The phone keeps the login that the box has accepted: only if the user wants so, and hasn't left. */
+  private async saveCredentials(response: Connection, stored: Credentials): Promise<void> {
+    const { server, credentials } = response;
+    const isCurrent = this.manager.connectionInformation.value?.credentials === credentials;
+    if (!isCurrent || !server.rememberMe || `${stored}` === `${credentials}`) return;
+    await this.keychains.saveCredentials(server.serialNumber, credentials);
   }
 
   private selectDashboard(variant: DashboardVariant): void {

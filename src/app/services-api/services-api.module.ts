@@ -1,5 +1,7 @@
 import { NgModule } from '@angular/core';
 import { debounceTime, filter, merge, pairwise, partition, startWith } from 'rxjs';
+import { ApiModule } from '../../../codegen/api.module';
+import { configurationFactory } from '../../../codegen/box-client';
 import { AppVisibility } from '../../platform/app-visibility';
 import { DeviceService } from './devices/device.service';
 import { GroupService } from './groups/group.service';
@@ -15,7 +17,7 @@ import { WaitingWrites } from './items/waiting-writes';
 const REFRESH_TIME = 1000;
 
 /** Keeps what the app knows of the home in step with the box and the login in use. */
-@NgModule()
+@NgModule({ imports: [ApiModule.forRoot(configurationFactory)] })
 export class TavrinoServiceApiModule {
   /** Counts the logins: a later one ends what an earlier one has begun. */
   private generation = 0;

@@ -7,8 +7,10 @@ import {
   HttpResponse,
 } from '@angular/common/http';
 import { Injectable } from '@angular/core';
-import { BehaviorSubject, Observable, filter, finalize, tap } from 'rxjs';
+import { BehaviorSubject, Observable, filter, finalize, tap, throwError } from 'rxjs';
 import { Configuration } from '../../../../codegen/box-client';
+import { BoxAddresses } from '../../../../discovery/box-addresses.service';
+import { DiscoverySettings } from '../../../../discovery/discovery-settings';
 import { TavrinoConnectionService } from './tavrino-connection.service';
 import { TavrinoError, TavrinoErrorType } from './tavrino-error';
 
@@ -26,7 +28,7 @@ const ITEM_COMMAND = /\/m2m\/fim\/items\/([^/]+)\/(?:properties\/|operations\/(?
 /** No answer, one of the relay in the box's place, or the end of the session. */
 const NO_REFUSALS = [0, 401, 502, 504];
 
-/** Sees every request of the app: counts commands, reports failures, refuses answers of a box left. */
+/** Sees every request of the app: counts commands, reports failures, and keeps other boxes out of the session. */
 @Injectable({ providedIn: 'root' })
 export class HttpInterceptorService implements HttpInterceptor {
   /** Address of the box of the latest login. */
@@ -35,6 +37,8 @@ export class HttpInterceptorService implements HttpInterceptor {
   constructor(
     private readonly connection: TavrinoConnectionService,
     private readonly configuration: Configuration,
+    private readonly addresses: BoxAddresses,
+    private readonly settings: DiscoverySettings,
   ) {}
 
   isFilteredError(url: string): boolean {
@@ -48,7 +52,9 @@ export class HttpInterceptorService implements HttpInterceptor {
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
     const { serverInformation } = HttpInterceptorService;
     const box = serverInformation.value;
-    const hasLeftBox = () => !!box && box !== serverInformation.value;
+    const hasLeftBox = () =>
+      (!!box && box !== serverInformation.value) || this.isForStranger(request);
+    if (this.isForStranger(request)) return this.withhold(request);
     const isCommand = !this.isFilteredPending(request.url);
     const login = isCommand ? this.connection.start() : undefined;
 
@@ -71,6 +77,23 @@ export class HttpInterceptorService implements HttpInterceptor {
         if (isCommand) this.connection.complete(login);
       }),
     );
+  }
+
+  /** Probes may go there: they tell when the box is back. */
+  private isForStranger({ url, headers }: HttpRequest<unknown>): boolean {
+    const login = headers.get('Authorization');
+    return (
+      this.addresses.isStrangerAt(url) && !!login && login !== this.settings.probeAuthorization
+    );
+  }
+
+  /** Fails as a request does that nobody answers. */
+  private withhold({ url }: HttpRequest<unknown>): Observable<never> {
+    const failure = new HttpErrorResponse({ status: 0, url });
+    if (!this.isFilteredError(url)) {
+      this.connection.addError(new TavrinoError(failure, TavrinoErrorType.ServerError));
+    }
+    return throwError(() => failure);
   }
 
   /** A reported 401 ends the session: only the box itself may do that, and not with a picture. */

@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { BehaviorSubject, distinctUntilChanged, lastValueFrom, map, skip } from 'rxjs';
 import { Configuration } from '../../../../codegen/box-client';
 import { WeatherForecastServiceService } from '../../../../codegen/tavrino-module/weather';
+import { BoxAddresses } from '../../../../discovery/box-addresses.service';
 import { Connection } from '../../../../discovery/connection';
 import { Server } from '../../../../discovery/server';
 import { HttpInterceptorService } from './http-interceptor';
@@ -32,6 +33,7 @@ export class ServerManagerService {
     private readonly configuration: Configuration,
     private readonly connection: TavrinoConnectionService,
     private readonly weatherForecast: WeatherForecastServiceService,
+    private readonly addresses: BoxAddresses,
   ) {}
 
   /** Runs through without a pause, so that two logins never mix. The record is published last. */
@@ -40,6 +42,7 @@ export class ServerManagerService {
     this.configuration.username = credentials.login ?? '';
     this.configuration.password = credentials.password ?? '';
     this.configuration.withCredentials = true;
+    this.addresses.expect(server);
     this.changeBasePathUrl(server.httpEndpoint);
     this.connection.reset();
     HttpInterceptorService.serverInformation.next(server.httpEndpoint);
@@ -74,6 +77,7 @@ export class ServerManagerService {
   async changeServerUrl(server: Server): Promise<void> {
     const connection = this.connectionInformation.value;
     if (!connection) return;
+    this.addresses.expect(server);
     this.changeBasePathUrl(server.httpEndpoint);
     this.connectionInformation.next({ ...connection, server });
   }

@@ -140,7 +140,7 @@ describe('ResourceService', () => {
     'reads the new id from the answer %j',
     async (answer) => {
       const addResources = vi.spyOn(TestBed.inject(ResourceClient), 'addResources');
-      addResources.mockReturnValue(of(answer));
+      vi.spyOn(TestBed.inject(ResourceClient), 'request').mockReturnValue(of(answer));
       const picture = new Blob();
       const metadata = { fileName: 'groupBackground1' } as ResourceMetadata;
       const uploaded = await firstValueFrom(resources.upload(picture, metadata));

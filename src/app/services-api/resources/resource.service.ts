@@ -143,9 +143,10 @@ export class ResourceService {
   }
 
   upload(picture: Blob, metadata: ResourceMetadata): Observable<Resource> {
-    return this.resourceApi
-      .addResources(JSON.stringify(metadata), picture)
-      .pipe(map((answer) => this.get(idOf(answer))));
+    return this.resourceApi.addResources(JSON.stringify(metadata), picture).pipe(
+      idOf,
+      map((id) => this.get(id)),
+    );
   }
 
   generateResourceURL(id: string): string {
@@ -234,13 +235,13 @@ const isKind = (type?: string): type is 'IMG' | 'VIDEO' =>
   type === RESOURCE_FILTER.IMG || type === RESOURCE_FILTER.VIDEO;
 
 /** Boxes answer an upload with a record that holds the new id, or with the id, bare or between marks. */
-function idOf(answer: string): string {
-  try {
-    const value = JSON.parse(answer);
-    if (typeof value === 'string') return value;
-    if (value?.id) return value.id;
-  } catch {
-    // Not JSON
-  }
-  return answer.trim().replace(/^\W(.*)\W$/, '$1');
+function idOf(answer$: Observable<unknown>): Observable<string> {
+  return answer$.pipe(
+    map((answer) => (answer as { id?: string } | null)?.id ?? String(answer)),
+    catchError((failure) => {
+      const text: unknown = failure.status === 200 && failure.error?.text;
+      if (typeof text !== 'string') throw failure;
+      return of(text.trim().replace(/^\W(.*)\W$/, '$1'));
+    }),
+  );
 }

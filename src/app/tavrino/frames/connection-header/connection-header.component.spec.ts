@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { BehaviorSubject } from 'rxjs';
+import { BehaviorSubject, NEVER } from 'rxjs';
 import { ServerManagerService } from '../../../services-api/connection/server-manager.service';
 import {
   CONNECTION_STATUS,
@@ -20,7 +20,10 @@ describe('ConnectionHeaderComponent', () => {
     TestBed.configureTestingModule({
       providers: [
         provideTranslateService({ lang: 'en' }),
-        { provide: ServerManagerService, useValue: { connectionInformation } },
+        {
+          provide: ServerManagerService,
+          useValue: { connectionInformation, sessionChanges$: NEVER },
+        },
       ],
     });
     connection = TestBed.inject(TavrinoConnectionService);

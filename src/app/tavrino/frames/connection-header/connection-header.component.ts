@@ -1,7 +1,16 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { combineLatest, delay, map, of, switchMap } from 'rxjs';
+import {
+  combineLatest,
+  delay,
+  distinctUntilChanged,
+  filter,
+  map,
+  of,
+  startWith,
+  switchMap,
+} from 'rxjs';
 import { ConnectionHeaderComponent as LoadingDotsComponent } from '../../../../../discovery/connection-header/connection-header.component';
 import { ServerManagerService } from '../../../services-api/connection/server-manager.service';
 import {
@@ -30,11 +39,18 @@ const ERROR_DELAY = 3000;
 })
 export class ConnectionHeaderComponent {
   protected readonly loading$ = this.connection.pendingRequestsStatus;
-  private readonly isLost$ = this.connection.connectionStatus.pipe(
-    switchMap((status) =>
-      status === CONNECTION_STATUS.ERROR || status === CONNECTION_STATUS.CLOSED
-        ? of(true).pipe(delay(ERROR_DELAY))
-        : of(false),
+  /** Logging in again doesn't end a loss; only an open event channel does, or another session. */
+  private readonly isLost$ = this.manager.sessionChanges$.pipe(
+    startWith(null),
+    switchMap(() =>
+      this.connection.connectionStatus.pipe(
+        filter((status) => status !== CONNECTION_STATUS.CONNECTING),
+        distinctUntilChanged(),
+        switchMap((status) =>
+          status === CONNECTION_STATUS.CONNECTED ? of(false) : of(true).pipe(delay(ERROR_DELAY)),
+        ),
+        startWith(false),
+      ),
     ),
   );
   /** The status outlives a logout, but then there is nothing to miss. */

@@ -1,0 +1,30 @@
+import { Injectable } from '@angular/core';
+import { isSameSerialNumber } from './serial-number';
+import { Server } from './server';
+
+/** Remembers who was found at each address: a router may hand a box's address to another one. */
+@Injectable({ providedIn: 'root' })
+export class BoxAddresses {
+  /** Serial numbers by address: of the box that a login was meant for, and of the one that answered last. */
+  private readonly expected = new Map<string, string>();
+  private readonly found = new Map<string, string>();
+
+  /** A session begins with a box that has just answered at its address. */
+  expect({ httpEndpoint, serialNumber }: Server): void {
+    this.expected.set(httpEndpoint, serialNumber);
+    this.found.delete(httpEndpoint);
+  }
+
+  find(httpEndpoint: string, serialNumber = ''): void {
+    this.found.set(httpEndpoint, serialNumber.toUpperCase());
+  }
+
+  /** Another box than that of the session has answered the latest probe there. */
+  isStrangerAt(url: string): boolean {
+    return [...this.expected].some(
+      ([endpoint, serialNumber]) =>
+        url.startsWith(`${endpoint}/`) &&
+        !isSameSerialNumber(serialNumber, this.found.get(endpoint) ?? serialNumber),
+    );
+  }
+}
