@@ -78,6 +78,18 @@ export const ICONS = {
   'light-track': mdi.mdiTrackLight,
   'light-vanity': mdi.mdiVanityLight,
   'light-wall': mdi.mdiWallSconce,
+  'interface-palette': mdi.mdiPaletteOutline,
+
+  'interface-media-stop': mdi.mdiStop,
+  'interface-less': mdi.mdiUnfoldLessHorizontal,
+  'interface-more': mdi.mdiUnfoldMoreHorizontal,
+  'shutter-awning': mdi.mdiAwningOutline,
+  'shutter-blind': mdi.mdiBlindsHorizontal,
+  'shutter-curtains': mdi.mdiCurtains,
+  'shutter-default': mdi.mdiWindowShutter,
+  'shutter-shade': mdi.mdiRollerShade,
+  'shutter-tilt-down': mdi.mdiRotateRight,
+  'shutter-tilt-up': mdi.mdiRotateLeft,
 
   'interface-presence-standby': mdi.mdiHomeExportOutline,
   thermostat: mdi.mdiThermostat,

@@ -1,9 +1,11 @@
 import { alarms } from './devices/alarms';
 import { heating } from './devices/heating';
+import { groupCommands } from './devices/group-commands';
 import { lights } from './devices/lights';
 import { pulses } from './devices/pulses';
 import { sensors } from './devices/sensors';
 import { sequences } from './devices/sequences';
+import { shutters } from './devices/shutters';
 import { switches } from './devices/switches';
 import { thermostats } from './devices/thermostats';
 import { backgrounds, defaultIcons } from './galleries';
@@ -15,11 +17,13 @@ import { Options, Theme, ThemePart, ThemeVariables } from './theme';
 export const PARTS: ((variables: ThemeVariables) => ThemePart)[] = [
   alarms,
   heating,
+  groupCommands,
   lights,
   options,
   pulses,
   sensors,
   sequences,
+  shutters,
   switches,
   thermostats,
 ];

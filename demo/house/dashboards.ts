@@ -27,7 +27,16 @@ const WIDGETS: [room: string, type: string, devices: string[]][] = [
   ['basement.utility-room', 'GLOBAL_HEATING_CONTROL', ['heating-control']],
   ['basement.utility-room', 'HOT_WATER', ['hot-water']],
   ['upstairs.bathroom', 'VENTILATION', ['bathroom-fan']],
+  ['ground-floor.living-room', 'SHUTTER_BLINDS', ['terrace-blind']],
+  ['ground-floor.kitchen', 'SHUTTER_EXTENDED', ['garden-window']],
+  ['upstairs.bedroom', 'SHUTTER', ['bedroom-shutter']],
 ];
+
+/** And after these, the commands to a whole floor. */
+const GROUP_WIDGETS = ['LIGHTS', 'SHUTTERS', 'THERMOSTATS'].map((kind) => ({
+  type: `GROUP_${kind}_WIDGET`,
+  groupId: 'fim:group:ground-floor',
+}));
 
 export function dashboardOf(username: string): Properties {
   if (username !== ANA.login) return {};
@@ -39,7 +48,7 @@ export function dashboardOf(username: string): Properties {
     })),
   );
   return {
-    widgetsHome: JSON.stringify(widgets),
+    widgetsHome: JSON.stringify([...widgets, ...GROUP_WIDGETS]),
     widgetsAway: JSON.stringify(widgets.slice(5, 13)),
   };
 }

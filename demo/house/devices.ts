@@ -25,6 +25,7 @@ export const whiteLight = (name: string, intensity: number) =>
     whiteTemperaturePercentage: 30,
     whiteTemperatureMin: 2200,
     whiteTemperatureMax: 4000,
+    colorMode: 'WHITE_TEMPERATURE',
   });
 
 export const colourLight = (name: string, hsb: [number, number, number]) =>

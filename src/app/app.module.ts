@@ -3,9 +3,11 @@ import { AlarmModule } from './alarm/alarm.module';
 import { GlobalHeatingModule } from './global-heating/global-heating.module';
 import { HotWaterModule } from './hot-water/hot-water.module';
 import { IntrusionCentralModule } from './intrusion-central/intrusion-central.module';
+import { GroupCommandsModule } from './group-commands/group-commands.module';
 import { LightRgbModule } from './light-rgb/light-rgb.module';
 import { SensorModule } from './sensor/sensor.module';
 import { SequenceModule } from './sequence/sequence.module';
+import { ShutterModule } from './shutter/shutter.module';
 import { TavrinoModule } from './tavrino/tavrino.module';
 import { ThermostatModule } from './thermostat/thermostat.module';
 import { VentilationModule } from './ventilation/ventilation.module';
@@ -19,8 +21,10 @@ import { VentilationModule } from './ventilation/ventilation.module';
     GlobalHeatingModule,
     HotWaterModule,
     IntrusionCentralModule,
+    GroupCommandsModule,
     LightRgbModule,
     SensorModule,
+    ShutterModule,
     SequenceModule,
     ThermostatModule,
     VentilationModule,

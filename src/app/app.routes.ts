@@ -4,6 +4,7 @@ import { dashboardRoutes } from './dashboard/dashboard.routes';
 import { deviceDetailsRoutes } from './device-details/device-details.routes';
 import { globalHeatingRoutes } from './global-heating/global-heating.routes';
 import { intrusionCentralRoutes } from './intrusion-central/intrusion-central.routes';
+import { groupCommandsRoutes } from './group-commands/group-commands.routes';
 import { navigationRoutes } from './navigation/navigation.routes';
 import { panesRoutes } from './panes/panes.routes';
 import { sequenceRoutes } from './sequence/sequence.routes';
@@ -19,6 +20,7 @@ export const routes: Routes = [
   ...deviceDetailsRoutes,
   ...globalHeatingRoutes,
   ...intrusionCentralRoutes,
+  ...groupCommandsRoutes,
   ...menusRoutes,
   ...navigationRoutes,
   ...sequenceRoutes,

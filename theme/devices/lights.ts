@@ -44,8 +44,8 @@ function light(variables: ThemeVariables): DeviceEntry {
     colors: entryColors(variables, 'light'),
     item: byAbility(
       {
-        component: 'generic-dimmer-item',
-        parameters: { ...look, ...dimming, goToDetailsOnClick: false },
+        component: 'light-rgb-with-dimmer-item',
+        parameters: { ...look, borderColor: look.color },
       },
       simple.item,
     ),
@@ -76,18 +76,20 @@ function light(variables: ThemeVariables): DeviceEntry {
 }
 
 function lightWidget(variables: ThemeVariables): ViewEntry {
-  const componentTrue: ViewEntry = {
+  const look = onOffLook(variables, 'light');
+  const coloured = { component: 'light-rgb-dimmer-widget', parameters: look };
+  const dimmer = {
     component: 'dimmer-widget-skeleton',
-    parameters: {
-      ...onOffLook(variables, 'light'),
-      ...dimming,
-      functionSetValue: 'setIntensity',
-    },
+    parameters: { ...look, ...dimming, functionSetValue: 'setIntensity' },
   };
   return ABILITIES.reduceRight(
     (componentFalse, switchParameter) => ({
       component: 'generic-widget-switch',
-      parameters: { switchParameter, componentTrue, componentFalse },
+      parameters: {
+        switchParameter,
+        componentTrue: switchParameter === 'isDimmable' ? dimmer : coloured,
+        componentFalse,
+      },
     }),
     onOffWidget(variables, 'light'),
   );

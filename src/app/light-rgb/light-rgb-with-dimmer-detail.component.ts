@@ -1,28 +1,123 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { DetailHeaderComponent } from '../tavrino/frames/detail-header/detail-header.component';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  computed,
+  effect,
+  input,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DeviceInformation } from '../services-api/devices/device-information';
+import {
+  HsbColor,
+  getHexaRgbColorFromLightInformation,
+  getWhiteFromPreset,
+} from '../services-api/utils/color-utils';
+import { DevicePage } from '../tavrino/device-views/device-page';
 import { DimmerOnOffDetailSkeletonComponent } from '../tavrino/device-views/dimmer/dimmer-on-off-detail-skeleton.component';
 import { VALUE_TYPE } from '../tavrino/format/value-type';
-import { DevicePage } from '../tavrino/device-views/device-page';
+import { DetailHeaderComponent } from '../tavrino/frames/detail-header/detail-header.component';
+import { ColorPickerComponent } from '../tavrino/pickers/color-picker/color-picker.component';
+import { ColorWhiteTemperaturePickerComponent } from '../tavrino/pickers/color-white-temperature-picker/color-white-temperature-picker.component';
+import { Slot, getLightPresets, presetIsEmpty, withPresetSaved } from './light-presets';
+import { LightRgbPresetItemComponent } from './light-rgb-preset-item.component';
 
-/** The detail page of a light with a dimmer. */
+type Mode = 'HSB' | 'WT';
+
+/** By the box's `colorMode`. */
+const MODES: Record<string, Mode | undefined> = {
+  COLOR: 'HSB',
+  WHITE: 'WT',
+  WHITE_TEMPERATURE: 'WT',
+};
+
+/** The page of a light with a dimmer, and with its colours, whites and presets where it has them. */
 @Component({
   selector: 'ln-light-rgb-with-dimmer-detail',
-  imports: [DetailHeaderComponent, DimmerOnOffDetailSkeletonComponent],
-  template: `
-    <tn-detail-header [partOf]="this" />
-    @if (information(); as information) {
-      <tn-dimmer-on-off-detail-skeleton
-        [partOf]="this"
-        [borderColor]="(information.isOn ? borderColorOn() : borderColorOff()) ?? ''"
-        [format]="format()"
-        [valueParameter]="valueParameter()"
-        functionSetValue="setIntensity"
-        [isLightRgb]="true"
-      />
-    }
-  `,
+  imports: [
+    ColorPickerComponent,
+    ColorWhiteTemperaturePickerComponent,
+    DetailHeaderComponent,
+    DimmerOnOffDetailSkeletonComponent,
+    LightRgbPresetItemComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './light-rgb-with-dimmer-detail.component.html',
+  styleUrl: './light-rgb-with-dimmer-detail.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LightRgbWithDimmerDetailComponent extends DevicePage {
   readonly format = input<VALUE_TYPE>();
+
+  /** What the panel of presets is open for. */
+  protected readonly purpose = signal<'SAVE' | 'APPLY' | undefined>(undefined);
+  protected readonly slots = computed(() => getLightPresets(this.information()?.lightPresets));
+  protected readonly presetIsEmpty = presetIsEmpty;
+  protected readonly modes: Mode[] = ['HSB', 'WT'];
+
+  private readonly reportedMode = computed(() => this.information()?.colorMode);
+  /** Follows the box alone. */
+  protected readonly colorMode = computed(() => {
+    const mode = MODES[this.reportedMode() ?? ''];
+    if (!mode) console.error('Unknown value of colorMode light');
+    return mode;
+  });
+
+  private readonly panel = viewChild<ElementRef<HTMLElement>>('panel');
+  private opener?: HTMLElement;
+
+  constructor() {
+    super();
+    effect(() => (this.panel()?.nativeElement ?? this.opener)?.focus());
+  }
+
+  protected getHexaRgbColor(light: DeviceInformation): string | undefined {
+    return light.isColor || light.isWhiteTemperature
+      ? getHexaRgbColorFromLightInformation(light)
+      : this.borderColorOn();
+  }
+
+  /** The box has no command for the mode: it takes that of the last value sent. */
+  protected toggleColorMode(mode: Mode, light: DeviceInformation): void {
+    if (mode === 'WT') this.setWhiteTemperaturePercentage(light.whiteTemperaturePercentage ?? 0);
+    else this.setHsb(new HsbColor(...(light.hsb ?? [])));
+  }
+
+  protected setHsb(color: HsbColor): void {
+    void this.device().setHsb(...color.toValues());
+  }
+
+  protected setWhiteTemperaturePercentage(percentage: number): void {
+    void this.device().setWhiteTemperaturePercentage(percentage);
+  }
+
+  protected showPresets(purpose: 'SAVE' | 'APPLY', opener: HTMLElement): void {
+    this.opener = opener;
+    this.purpose.set(purpose);
+  }
+
+  protected closeOverlay(): void {
+    this.purpose.set(undefined);
+  }
+
+  protected saveLightInformationToServer(index: number): void {
+    void this.device().setLightPresets(withPresetSaved(this.information()!, index));
+    this.closeOverlay();
+  }
+
+  protected applyPreset(preset: Slot): void {
+    if (!preset || presetIsEmpty(preset)) return;
+    const white = getWhiteFromPreset(preset);
+    if (preset.type === 'hsb' && preset.hsb) {
+      this.setHsb(new HsbColor(...preset.hsb));
+    } else if (preset.type === 'wt' && preset.wti?.length === 2) {
+      this.setWhiteTemperaturePercentage(preset.wti[0]);
+      void this.device().setIntensity(preset.wti[1]);
+    } else if (preset.type === 'wt' && white !== undefined) {
+      this.setWhiteTemperaturePercentage(white);
+    }
+    this.closeOverlay();
+  }
 }

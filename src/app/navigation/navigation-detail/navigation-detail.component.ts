@@ -25,6 +25,7 @@ import { ProductItemLoaderComponent } from '../../tavrino/loaders/product-item-l
 import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
 import { ThemeService } from '../../services-api/users/theme.service';
 import { GroupItemComponent } from '../group-item/group-item.component';
+import { NavigationHeaderComponent } from '../navigation-header/navigation-header.component';
 import { INDENT, PreviousGroupComponent } from '../previous-group/previous-group.component';
 
 const DEVICES_STEP = 48;
@@ -38,6 +39,7 @@ const DEVICES_STEP = 48;
     ListEndDirective,
     LoadingComponent,
     MenuButtonComponent,
+    NavigationHeaderComponent,
     PreviousGroupComponent,
     ProductItemLoaderComponent,
     RoundButtonComponent,

@@ -3,7 +3,13 @@ import type {
   TextOf,
 } from '../../../../codegen/tavrino-module/models';
 import { Information } from '../items/api-item';
-import { ARMED_AGGREGATE_MODE, HOT_WATER_MODE, HEATING_COOLING_MODE } from './enums';
+import {
+  ARMED_AGGREGATE_MODE,
+  HOT_WATER_MODE,
+  HEATING_COOLING_MODE,
+  OPEN_STATE,
+  SHUTTER_TYPE,
+} from './enums';
 
 /** What the app reads of devices and sequences. Which of it a device has depends on its type. */
 export interface DeviceInformation extends Information {
@@ -39,6 +45,9 @@ export interface DeviceInformation extends Information {
 
   // Shutters and strikes
   isOpen?: boolean | null;
+  shutterType?: keyof typeof SHUTTER_TYPE | null;
+  openState?: keyof typeof OPEN_STATE | null;
+  isAutomatismSupported?: boolean | null;
   /** 0 is open, 100 is closed. */
   position?: number | null;
   slatsAngle?: number | null;
@@ -92,9 +101,9 @@ export interface DeviceInformation extends Information {
 export interface LightPreset {
   type: 'hsb' | 'wt';
   hsb?: number[] | null;
-  /** Percentage of the light's range. */
+  /** Percentage of the light's range. 0 is stored as null. */
   wt?: number | null;
-  /** Of a white preset: that percentage and the intensity. */
+  /** That percentage, and the intensity. */
   wti?: number[] | null;
 }
 

@@ -231,12 +231,16 @@ const whiteOf = (light: DeviceInformation, percentage?: number | null) =>
     light.whiteTemperatureMax,
   );
 
+/** The warmest white is stored as null in `wt`, and as 0 in `wti`. */
+export const getWhiteFromPreset = (preset: LightPreset | null | undefined): number | undefined =>
+  preset?.wt ?? preset?.wti?.[0] ?? undefined;
+
 /** An empty place for a preset is black. */
 export function getHexaRgbColorFromPreset(
   preset: LightPreset | null | undefined,
   light: DeviceInformation,
 ): string {
   if (preset?.type === 'hsb') return new HsbColor(...(preset.hsb ?? [])).toRgb().toHex();
-  if (preset?.type === 'wt') return whiteOf(light, preset.wt ?? undefined).toHex();
+  if (preset?.type === 'wt') return whiteOf(light, getWhiteFromPreset(preset)).toHex();
   return '#000000';
 }

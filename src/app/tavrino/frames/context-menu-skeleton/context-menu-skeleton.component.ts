@@ -3,6 +3,7 @@ import {
   Component,
   ElementRef,
   afterNextRender,
+  input,
   viewChild,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -27,7 +28,7 @@ import { SwipeDirective } from '../../gestures/swipe.directive';
       role="dialog"
       aria-modal="true"
       tabindex="-1"
-      [attr.aria-label]="'OPTIONS' | translate"
+      [attr.aria-label]="label() || ('OPTIONS' | translate)"
       (swipeDown)="dismiss()"
     >
       <ng-content select=".content" />
@@ -39,6 +40,9 @@ import { SwipeDirective } from '../../gestures/swipe.directive';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ContextMenuSkeletonComponent {
+  /** Whose commands these are, for screen readers. */
+  readonly label = input<string>();
+
   private readonly sheet = viewChild.required<ElementRef<HTMLElement>>('sheet');
 
   constructor(private readonly tablet: TabletService) {

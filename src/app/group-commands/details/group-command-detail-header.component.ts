@@ -1,0 +1,47 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TabletService } from '../../tablet.service';
+import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
+import { GroupCommandView } from '../group-command-view';
+
+/** The top of a group command's page: the room, the kind of command, its options, and the way out. */
+@Component({
+  selector: 'gc-group-command-detail-header',
+  imports: [RoundButtonComponent, TranslatePipe],
+  template: `
+    @if (partOf().information(); as information) {
+      <div class="tn-title-bar">
+        <span class="room">{{ information.itemName }}</span>
+        <tn-round-button
+          icon="tn-icon-interface-settings icon-color-grey"
+          size="small"
+          color="transparent"
+          [label]="'OPTIONS' | translate"
+          (action)="openSettingsContextMenu()"
+        />
+        <tn-round-button
+          icon="tn-icon-interface-close icon-color-grey"
+          size="small"
+          color="transparent"
+          [label]="'CLOSE' | translate"
+          (action)="tablet.popDetail()"
+        />
+      </div>
+      <h1 [style.color]="partOf().color()">{{ partOf().kind.name | translate }}</h1>
+    }
+  `,
+  styleUrl: '../../tavrino/frames/detail-header/detail-header.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class GroupCommandDetailHeaderComponent {
+  readonly partOf = input.required<GroupCommandView>();
+
+  constructor(protected readonly tablet: TabletService) {}
+
+  /** Without a device, that menu has the options of a group command. */
+  protected openSettingsContextMenu(): void {
+    const { group, color, kind } = this.partOf();
+    const parameters = ['', group()?.id, color() ?? '', kind.favoriteType];
+    void this.tablet.pushSettings('device-settings-menu', parameters);
+  }
+}

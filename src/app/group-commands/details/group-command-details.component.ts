@@ -1,0 +1,36 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { FAVORITE_TYPE } from '../../services-api/users/favorite';
+import { GroupLightsDetailsComponent } from './group-lights-details.component';
+import { GroupShuttersDetailsComponent } from './group-shutters-details.component';
+import { GroupThermostatsDetailsComponent } from './group-thermostats-details.component';
+
+/** The page of one group command: the details of its kind. */
+@Component({
+  selector: 'gd-group-command-details',
+  imports: [
+    GroupLightsDetailsComponent,
+    GroupShuttersDetailsComponent,
+    GroupThermostatsDetailsComponent,
+  ],
+  template: `
+    @let groupId = parameters()['groupId'];
+    @switch (+parameters()['favoriteType']) {
+      @case (types.ALL_LIGHTS) {
+        <gc-group-lights-details [groupId]="groupId" />
+      }
+      @case (types.ALL_SHUTTTERS) {
+        <gc-group-shutters-details [groupId]="groupId" />
+      }
+      @case (types.ALL_THERMOSTATS) {
+        <gc-group-thermostats-details [groupId]="groupId" />
+      }
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class GroupCommandDetailsComponent {
+  protected readonly parameters = toSignal(inject(ActivatedRoute).params, { requireSync: true });
+  protected readonly types = FAVORITE_TYPE;
+}

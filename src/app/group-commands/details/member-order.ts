@@ -1,0 +1,31 @@
+import { DeviceInformation } from '../../services-api/devices/device-information';
+
+/** In which run of the list a device of known state stands. One that fits none isn't listed. */
+export type Run = (device: DeviceInformation) => number | undefined;
+
+export const lightRun: Run = ({ isOn }) => (typeof isOn === 'boolean' ? Number(!isOn) : undefined);
+
+/** Closed, open, in between. */
+export function shutterRun(position: number | null | undefined): number | undefined {
+  if (position === 100) return 0;
+  if (position === 0) return 1;
+  return position && position > 0 && position < 100 ? 2 : undefined;
+}
+
+const UNKNOWN = 3;
+
+/** By state, those of unknown state last, and then by the character codes of their names. */
+export function ordered<Member>(
+  members: Member[],
+  informationOf: (member: Member) => DeviceInformation,
+  runOf: Run,
+): Member[] {
+  return members
+    .flatMap((member) => {
+      const device = informationOf(member);
+      const run = device.isStable ? runOf(device) : UNKNOWN;
+      return run === undefined ? [] : [{ member, run, name: device.itemName ?? '' }];
+    })
+    .sort((a, b) => a.run - b.run || Number(a.name > b.name) - Number(a.name < b.name))
+    .map(({ member }) => member);
+}

@@ -1,0 +1,15 @@
+import { NgModule } from '@angular/core';
+import { ComponentRegistryService } from '../tavrino/loaders/component-registry.service';
+import { GroupLightsWidgetComponent } from './widgets/group-lights-widget.component';
+import { GroupShuttersWidgetComponent } from './widgets/group-shutters-widget.component';
+import { GroupThermostatsWidgetComponent } from './widgets/group-thermostats-widget.component';
+
+/** One command to all lights, shutters or thermostats of a room; the box passes it on. */
+@NgModule()
+export class GroupCommandsModule {
+  constructor(views: ComponentRegistryService) {
+    views.register('group-thermostats-widget', GroupThermostatsWidgetComponent);
+    views.register('group-shutters-widget', GroupShuttersWidgetComponent);
+    views.register('group-lights-widget', GroupLightsWidgetComponent);
+  }
+}

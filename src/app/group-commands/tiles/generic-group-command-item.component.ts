@@ -1,0 +1,64 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TabletService } from '../../tablet.service';
+import { MultilineDirective } from '../../tavrino/format/multiline.directive';
+import { GroupDiscComponent } from '../group-disc.component';
+import { GroupCommandTile } from './group-command-tile';
+
+/** What all tiles of group commands are made of. A tap opens the menu, a long press the details. */
+@Component({
+  selector: 'gc-generic-group-command-item',
+  imports: [GroupDiscComponent, MultilineDirective, TranslatePipe],
+  template: `
+    @let tile = partOf();
+    @let name = tile.kind.name | translate;
+    @let groupName = tile.information()?.itemName;
+    <button
+      type="button"
+      class="genericItemButton"
+      aria-haspopup="dialog"
+      [class.noActionOnClick]="tile.noActionOnClick()"
+      [attr.aria-label]="groupName ? name + ', ' + groupName : name"
+      (tap)="showContextMenu()"
+      (press)="goToDetails()"
+    >
+      <gc-group-disc
+        [icon]="tile.kind.icon"
+        [borderColor]="borderColor() ?? tile.color()"
+        [isOn]="isOn()"
+        [halfBorder]="halfBorder()"
+      />
+    </button>
+    @if (tile.displayNames()) {
+      <div aria-hidden="true" [class.textOff]="!textOn()">
+        <span tnMultiline="2">{{ name }}</span>
+        @if (tile.displayGroupName()) {
+          <small tnMultiline="1">{{ groupName }}</small>
+        }
+      </div>
+    }
+  `,
+  styleUrl: './tile.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class GenericGroupCommandItemComponent {
+  readonly partOf = input.required<GroupCommandTile>();
+  /** In place of the kind's colour. */
+  readonly borderColor = input<string>();
+  readonly isOn = input<boolean>();
+  readonly textOn = input(true);
+  readonly halfBorder = input(false);
+
+  constructor(private readonly tablet: TabletService) {}
+
+  protected showContextMenu(): void {
+    const { kind, group, noActionOnClick } = this.partOf();
+    if (!noActionOnClick()) void this.tablet.pushActions(kind.menu, [group()?.id]);
+  }
+
+  protected goToDetails(): void {
+    const { kind, group, noActionOnClick } = this.partOf();
+    if (noActionOnClick()) return;
+    void this.tablet.pushDetail('group-command-details', [group()?.id, kind.favoriteType]);
+  }
+}

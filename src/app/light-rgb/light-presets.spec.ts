@@ -1,0 +1,53 @@
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { providePlatform } from '../../platform/provide-platform';
+import { setInputs } from '../../testing/set-inputs';
+import { TestBox, connectTo, wait } from '../../testing/test-box';
+import { DeviceInformation, LightPreset } from '../services-api/devices/device-information';
+import { provideGestures } from '../tavrino/gestures/provide-gestures';
+import { withPresetSaved } from './light-presets';
+import { LightRgbDimmerWidgetComponent } from './light-rgb-dimmer-widget.component';
+
+const RED: LightPreset = { type: 'hsb', hsb: [0, 100, 80], wt: null };
+const WARMEST: LightPreset = { type: 'wt', hsb: null, wt: null, wti: [0, 60] };
+
+describe("a light's presets", () => {
+  it.each<[string, DeviceInformation, LightPreset | null]>([
+    ['a colour', { colorMode: 'COLOR', intensity: 7.5 }, { ...RED, hsb: [10, 20, 7.5] }],
+    ['a white', { colorMode: 'WHITE', intensity: 7.5 }, { ...WARMEST, wt: 41, wti: [41, 8] }],
+    ['nothing of a dark light', { colorMode: 'COLOR', intensity: 0 }, null],
+    ['what they had in an unknown mode', { intensity: 50 }, RED],
+  ])('keep %s', (_, state, slot) => {
+    const lightPresets = Object.freeze([WARMEST, RED]) as LightPreset[];
+    const light = { hsb: [10, 20, 30], whiteTemperaturePercentage: 40.5, lightPresets, ...state };
+    expect(withPresetSaved(light, 1)).toEqual([WARMEST, slot]);
+  });
+
+  it('leave the brightness as it is in the widget, which knows the warmest white too', async () => {
+    const deviceId = 'fim:device:ground-floor.living-room.floor-lamp';
+    const box = new TestBox();
+    const lamp = box.home.get(deviceId);
+    box.home.change(lamp, { lightPresets: [null, RED, { type: 'wt' }, WARMEST] });
+    TestBed.configureTestingModule({
+      providers: [providePlatform(), provideGestures(), provideTranslateService({ lang: 'en' })],
+    });
+    connectTo(box);
+    await box.login();
+    const fixture = TestBed.createComponent(LightRgbDimmerWidgetComponent);
+    setInputs(fixture, { widget: { deviceId } });
+    await wait(1000);
+    fixture.detectChanges();
+
+    const dots = fixture.nativeElement.querySelectorAll('.dots button');
+    expect(dots).toHaveLength(2);
+    for (const dot of dots) {
+      dot.click();
+      await wait(1000);
+    }
+    expect(lamp.properties).toMatchObject({
+      hsb: [0, 100, 45],
+      intensity: 45,
+      whiteTemperaturePercentage: 0,
+    });
+  });
+});

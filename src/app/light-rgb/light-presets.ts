@@ -1,0 +1,38 @@
+import { DeviceInformation, LightPreset } from '../services-api/devices/device-information';
+import { getWhiteFromPreset } from '../services-api/utils/color-utils';
+
+export type Slot = LightPreset | null | undefined;
+
+const SLOTS = 6;
+
+/** Every slot can be saved, also where the stored list ends before it. */
+export const getLightPresets = (stored: Slot[] | null | undefined): Slot[] =>
+  Array.from({ length: SLOTS }, (_, index) => stored?.[index] ?? null);
+
+export const presetIsEmpty = (slot: Slot): boolean =>
+  !slot?.hsb && getWhiteFromPreset(slot) === undefined;
+
+/** The light's list with its present state in one slot. A dark light empties the slot. */
+export function withPresetSaved(light: DeviceInformation, index: number): Slot[] {
+  const list = [...(light.lightPresets ?? [])];
+  const preset = presetOf(light);
+  if (preset) list[index] = light.intensity ? preset : null;
+  return Array.from(list, (slot) => slot ?? null);
+}
+
+function presetOf(light: DeviceInformation): LightPreset | undefined {
+  const intensity = light.intensity ?? 0;
+  switch (light.colorMode) {
+    case 'COLOR':
+      return light.hsb
+        ? { hsb: [light.hsb[0], light.hsb[1], intensity], wt: null, type: 'hsb' }
+        : undefined;
+    case 'WHITE':
+    case 'WHITE_TEMPERATURE': {
+      const white = Math.round(light.whiteTemperaturePercentage ?? 0);
+      return { hsb: null, wt: white || null, wti: [white, Math.round(intensity)], type: 'wt' };
+    }
+    default:
+      return undefined;
+  }
+}

@@ -1,0 +1,56 @@
+import { ChangeDetectionStrategy, Component, computed, linkedSignal, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { LightPreset } from '../services-api/devices/device-information';
+import {
+  getHexaRgbColorFromLightInformation,
+  getHexaRgbColorFromPreset,
+  getWhiteFromPreset,
+} from '../services-api/utils/color-utils';
+import { RangeComponent } from '../tavrino/controls/range/range.component';
+import { DeviceWidget } from '../tavrino/device-views/device-widget';
+import { DimmerItemSkeletonComponent } from '../tavrino/device-views/dimmer/dimmer-item-skeleton.component';
+import { GenericWidgetSkeletonComponent } from '../tavrino/frames/generic-widget-skeleton/generic-widget-skeleton.component';
+import { presetIsEmpty } from './light-presets';
+import { LightRgbPresetItemComponent } from './light-rgb-preset-item.component';
+
+/** The widget of a colour light: a dimmer in its colour, with its presets a tap away. */
+@Component({
+  selector: 'ln-light-rgb-dimmer-widget',
+  imports: [
+    DimmerItemSkeletonComponent,
+    GenericWidgetSkeletonComponent,
+    LightRgbPresetItemComponent,
+    RangeComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './light-rgb-dimmer-widget.component.html',
+  styleUrl: './light-rgb-dimmer-widget.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LightRgbDimmerWidgetComponent extends DeviceWidget {
+  /** The slider's level; it goes to the light when the user lets go. */
+  protected readonly intensity = linkedSignal(() => this.information()?.intensity);
+  protected readonly presetSelected = signal(-1);
+  protected readonly getHexaRgbColor = getHexaRgbColorFromLightInformation;
+
+  protected readonly dots = computed(() => {
+    const light = this.information();
+    if (!light?.isColor) return [];
+    return (light.lightPresets ?? []).flatMap((preset, index) =>
+      presetIsEmpty(preset) || getHexaRgbColorFromPreset(preset, light) === '#000000'
+        ? []
+        : [{ preset: preset!, index }],
+    );
+  });
+
+  /** The light stays as bright as it is: the slider stands right beside. */
+  protected setColor(preset: LightPreset): void {
+    const white = getWhiteFromPreset(preset);
+    if (preset.type === 'hsb' && preset.hsb) {
+      const [hue, saturation] = preset.hsb;
+      void this.device().setHsb(hue, saturation, this.information()?.hsb?.[2] ?? 100);
+    } else if (preset.type === 'wt' && white !== undefined) {
+      void this.device().setWhiteTemperaturePercentage(white);
+    }
+  }
+}

@@ -1,0 +1,51 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
+import { DeviceView } from '../tavrino/device-views/device-view';
+import { SHUTTER_COMMANDS } from './shutter-commands';
+import { ShutterItemComponent } from './shutter-item.component';
+
+/** Open, stop and close. */
+@Component({
+  selector: 'sh-shutter-buttons',
+  imports: [RoundButtonComponent, ShutterItemComponent, TranslatePipe],
+  template: `
+    @if (information()) {
+      @if (type() === 'context') {
+        <sh-shutter-item inert [partOf]="this" [noActionOnClick]="true" />
+      }
+      @for (command of commands; track command.operation) {
+        <tn-round-button
+          [icon]="command.icon"
+          [size]="size()"
+          [label]="command.label | translate"
+          (action)="send(command.operation)"
+        />
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex: 1;
+      align-items: center;
+      justify-content: space-evenly;
+      min-width: 0;
+    }
+
+    /* The narrowest cards have no room for three whole ones. */
+    tn-round-button {
+      max-width: 30%;
+      height: auto;
+      aspect-ratio: 1;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ShutterButtonsComponent extends DeviceView {
+  readonly size = input('');
+  /** "context" puts the shutter's ring before the buttons. */
+  readonly type = input<string>();
+
+  protected readonly commands = SHUTTER_COMMANDS;
+}

@@ -1,0 +1,51 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { PercentageCircleComponent } from '../tavrino/controls/percentage-circle/percentage-circle.component';
+import { DeviceTile } from '../tavrino/device-views/device-tile';
+import { GenericItemExtendedComponent } from '../tavrino/device-views/generic/generic-item-extended.component';
+import { ShuttersService } from './shutters.service';
+
+/** A shutter's tile. Its ring tells how far it is closed, and a tap offers open, stop and close. */
+@Component({
+  selector: 'sh-shutter-item',
+  imports: [GenericItemExtendedComponent, PercentageCircleComponent],
+  template: `
+    <tn-generic-item-extended
+      [partOf]="this"
+      icon="iconShutter"
+      borderColor="transparent"
+      [goToDetailsOnClick]="false"
+      [goToDetailsOnLongPress]="!!group()"
+      (select)="showContextMenu()"
+    >
+      <tn-percentage-circle
+        class="corner-item"
+        [percent]="percent() ?? position()"
+        [radius]="40"
+        [angleOffset]="90"
+        [backgroundStroke]="backgroundStroke()"
+        [backgroundStrokeWidth]="5"
+        [backgroundColor]="innerGradientColor()"
+        [backgroundOpacity]="0"
+        [outerStrokeColor]="color()"
+        [outerStrokeWidth]="5"
+      />
+    </tn-generic-item-extended>
+  `,
+  styles: `
+    .corner-item {
+      position: absolute;
+      inset: -0.2rem;
+      z-index: -1;
+      pointer-events: none;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ShutterItemComponent extends DeviceTile {
+  /** Stands in place of the shutter's own position. */
+  readonly percent = input<number | null>();
+  readonly backgroundStroke = input('var(--tn-off)');
+  readonly innerGradientColor = input('var(--tn-off)');
+
+  protected readonly position = inject(ShuttersService).follow(this.information);
+}

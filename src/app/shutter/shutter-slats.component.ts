@@ -1,0 +1,70 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { RangeComponent } from '../tavrino/controls/range/range.component';
+import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
+import { DeviceView } from '../tavrino/device-views/device-view';
+
+/** The angle of a blind's slats, with a step at each end. They are open in the middle. */
+@Component({
+  selector: 'sh-shutter-slats',
+  imports: [RangeComponent, RoundButtonComponent, TranslatePipe],
+  template: `
+    @let angle = information()?.slatsAngle;
+    <tn-round-button
+      icon="tn-icon-shutter-tilt-up"
+      size="small"
+      [label]="'SHUTTER_CONTROLS.TILT_UP' | translate"
+      (action)="decreaseStepsAngle()"
+    />
+    <tn-range
+      [class.opened]="angle === 50"
+      [class.closed]="angle === 0 || angle === 100"
+      [label]="'SHUTTER_CONTROLS.SLATS' | translate"
+      [model]="angle"
+      [color]="color()"
+      (release)="device().setSlatsAngle($event)"
+    />
+    <tn-round-button
+      icon="tn-icon-shutter-tilt-down"
+      size="small"
+      [label]="'SHUTTER_CONTROLS.TILT_DOWN' | translate"
+      (action)="increaseStepsAngle()"
+    />
+  `,
+  styles: `
+    :host {
+      display: flex;
+      gap: var(--tn-space-xs);
+      align-items: center;
+      width: 100%;
+    }
+
+    /* Neither end is more than the other, so the bar isn't filled; a mark tells where they lie open. */
+    tn-range {
+      --tn-range-fill: transparent;
+      --tn-range-bar: linear-gradient(
+        to right,
+        var(--tn-off) calc(50% - 1px),
+        var(--tn-text-soft) 0 calc(50% + 1px),
+        var(--tn-off) 0
+      );
+
+      flex: 1;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ShutterSlatsComponent extends DeviceView {
+  /** Where the steps are noted to have been made. */
+  readonly origin = input<string>();
+
+  protected decreaseStepsAngle(): void {
+    this.log('decreaseStepsAngle', this.origin());
+    void this.device().stepDecreaseSlatsAngle();
+  }
+
+  protected increaseStepsAngle(): void {
+    this.log('increaseStepsAngle', this.origin());
+    void this.device().stepIncreaseSlatsAngle();
+  }
+}
