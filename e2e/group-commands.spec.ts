@@ -14,7 +14,8 @@ describe('commands to a whole floor', () => {
       const tile = page.locator('gc-all-lights button');
       const sheet = page.getByRole('dialog', { name: 'All lights' });
       const details = page.locator('gc-group-lights-details');
-      const shelf = (pressed: boolean) => details.getByRole('button', { name: 'Bookshelf', pressed });
+      const shelf = (pressed: boolean) =>
+        details.getByRole('button', { name: 'Bookshelf', pressed });
       const order = () => details.locator('tn-product-item-loader').allInnerTexts();
 
       await hand.press(tile);

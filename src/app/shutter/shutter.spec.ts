@@ -41,7 +41,8 @@ async function show(view: Type<unknown>, deviceId: string, as: 'widget' | 'devic
       element.querySelector<HTMLElement>(selector)!.click();
       return settle();
     },
-    sent: () => box.requests.flatMap((request) => request.split(`${deviceId}/operations/`).slice(1)),
+    sent: () =>
+      box.requests.flatMap((request) => request.split(`${deviceId}/operations/`).slice(1)),
   };
 }
 
@@ -61,13 +62,16 @@ describe('shutters', () => {
     ['menu', ShutterContextMenuComponent, 'device', 'stepIncreaseSlatsAngle'],
     ['page', ShutterDetailComponent, 'device', 'stepDecreaseSlatsAngle'],
     ['widget', ShutterBlindWidgetComponent, 'widget', 'stepDecreaseSlatsAngle'],
-  ] as const)('tilt the slats up from the %s, and send no report back', async (_, view, as, step) => {
-    const { tap, report, sent } = await show(view, BLIND, as);
-    if (as === 'widget') await tap('[aria-expanded="false"]');
-    await tap('[aria-label="SHUTTER_CONTROLS.TILT_UP"]');
-    await report({ position: 70, slatsAngle: 10 });
-    expect(sent()).toEqual([step]);
-  });
+  ] as const)(
+    'tilt the slats up from the %s, and send no report back',
+    async (_, view, as, step) => {
+      const { tap, report, sent } = await show(view, BLIND, as);
+      if (as === 'widget') await tap('[aria-expanded="false"]');
+      await tap('[aria-label="SHUTTER_CONTROLS.TILT_UP"]');
+      await report({ position: 70, slatsAngle: 10 });
+      expect(sent()).toEqual([step]);
+    },
+  );
 
   it('offer the automatism only where there is one', async () => {
     const { element, tap, report, sent } = await show(ShutterDetailComponent, PLAIN, 'device');

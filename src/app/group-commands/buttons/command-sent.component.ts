@@ -10,7 +10,8 @@ import { SentNotice } from '../../tavrino/device-views/sent-notice';
   template: `@if (notice.shown()) {
     {{ 'COMMAND_SENT' | translate }}
   }`,
-  styles: ':host { display: block; height: 2rem; font-weight: 600; line-height: 2rem; text-align: center }',
+  styles:
+    ':host { display: block; height: 2rem; font-weight: 600; line-height: 2rem; text-align: center }',
   host: { role: 'status' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

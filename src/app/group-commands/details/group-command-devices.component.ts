@@ -17,7 +17,9 @@ const STEP = 48;
   template: `
     @if (information(); as group) {
       <h2 class="tn-section-title">
-        {{ 'GROUP_COMMANDS.' + titleKey() + '_LIST_TITLE' | translate: { groupName: group.itemName } }}
+        {{
+          'GROUP_COMMANDS.' + titleKey() + '_LIST_TITLE' | translate: { groupName: group.itemName }
+        }}
       </h2>
     }
     <div class="tn-tiles">
@@ -42,7 +44,9 @@ export class GroupCommandDevicesComponent extends GroupView {
 
   private readonly shutters = inject(ShuttersService);
   private readonly runOf: Run = (device) =>
-    device.deviceType === 'LIGHT' ? lightRun(device) : shutterRun(this.shutters.getPosition(device));
+    device.deviceType === 'LIGHT'
+      ? lightRun(device)
+      : shutterRun(this.shutters.getPosition(device));
 
   protected readonly members = toSignal(
     toObservable(this.group).pipe(

@@ -7,12 +7,22 @@ import { GroupCommandDevicesComponent } from './group-command-devices.component'
 
 @Component({
   selector: 'gc-group-lights-details',
-  imports: [GroupCommandDetailHeaderComponent, GroupCommandDevicesComponent, GroupLightsButtonsComponent],
+  imports: [
+    GroupCommandDetailHeaderComponent,
+    GroupCommandDevicesComponent,
+    GroupLightsButtonsComponent,
+  ],
   template: `
     <gc-group-command-detail-header [partOf]="this" />
     @if (information()) {
-    <div class="tn-card"><gc-group-lights-buttons [group]="group()" (switchOn)="group()?.switchOn()" (switchOff)="group()?.switchOff()" /></div>
-    <gc-group-command-devices titleKey="LIGHTS" [group]="group()" [groupTypes]="['LIGHT']" />
+      <div class="tn-card">
+        <gc-group-lights-buttons
+          [group]="group()"
+          (switchOn)="group()?.switchOn()"
+          (switchOff)="group()?.switchOff()"
+        />
+      </div>
+      <gc-group-command-devices titleKey="LIGHTS" [group]="group()" [groupTypes]="['LIGHT']" />
     }
   `,
   styles: '.tn-card { margin: var(--tn-space) var(--tn-space) 0 }',

@@ -7,12 +7,27 @@ import { GroupCommandDevicesComponent } from './group-command-devices.component'
 
 @Component({
   selector: 'gc-group-shutters-details',
-  imports: [GroupCommandDetailHeaderComponent, GroupCommandDevicesComponent, GroupShuttersButtonsComponent],
+  imports: [
+    GroupCommandDetailHeaderComponent,
+    GroupCommandDevicesComponent,
+    GroupShuttersButtonsComponent,
+  ],
   template: `
     <gc-group-command-detail-header [partOf]="this" />
     @if (information()) {
-    <div class="tn-card"><gc-group-shutters-buttons [group]="group()" (open)="group()?.open()" (stop)="group()?.stop()" (close)="group()?.close()" /></div>
-    <gc-group-command-devices titleKey="SHUTTERS" [group]="group()" [groupTypes]="['SHUTTER', 'SHUTTER_BLINDS', 'SHUTTER_EXTENDED']" />
+      <div class="tn-card">
+        <gc-group-shutters-buttons
+          [group]="group()"
+          (open)="group()?.open()"
+          (stop)="group()?.stop()"
+          (close)="group()?.close()"
+        />
+      </div>
+      <gc-group-command-devices
+        titleKey="SHUTTERS"
+        [group]="group()"
+        [groupTypes]="['SHUTTER', 'SHUTTER_BLINDS', 'SHUTTER_EXTENDED']"
+      />
     }
   `,
   styles: '.tn-card { margin: var(--tn-space) var(--tn-space) 0 }',

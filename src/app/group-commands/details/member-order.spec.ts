@@ -2,7 +2,11 @@ import { DeviceInformation } from '../../services-api/devices/device-information
 import { Run, lightRun, ordered, shutterRun } from './member-order';
 
 const names = (devices: Record<string, DeviceInformation>, run: Run) =>
-  ordered(Object.keys(devices), (name) => ({ itemName: name, isStable: true, ...devices[name] }), run);
+  ordered(
+    Object.keys(devices),
+    (name) => ({ itemName: name, isStable: true, ...devices[name] }),
+    run,
+  );
 
 describe('the members of a group command', () => {
   it('are lights that are on, off and unknown, capitals first', () => {

@@ -9,10 +9,13 @@ import { GroupCommandTile } from './group-command-tile';
   selector: 'gc-all-lights',
   imports: [GenericGroupCommandItemComponent],
   template: `
-@if (information(); as group) {
-<gc-generic-group-command-item [partOf]="this" [isOn]="!group.isLightStateKnown || group.isOn !== false" />
-}
-`,
+    @if (information(); as group) {
+      <gc-generic-group-command-item
+        [partOf]="this"
+        [isOn]="!group.isLightStateKnown || group.isOn !== false"
+      />
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AllLightsComponent extends GroupCommandTile {
@@ -23,10 +26,10 @@ export class AllLightsComponent extends GroupCommandTile {
   selector: 'gc-all-shutters',
   imports: [GenericGroupCommandItemComponent],
   template: `
-@if (information(); as group) {
-<gc-generic-group-command-item [partOf]="this" [halfBorder]="!group.isClosed" />
-}
-`,
+    @if (information(); as group) {
+      <gc-generic-group-command-item [partOf]="this" [halfBorder]="!group.isClosed" />
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AllShuttersComponent extends GroupCommandTile {
@@ -36,9 +39,7 @@ export class AllShuttersComponent extends GroupCommandTile {
 @Component({
   selector: 'gc-all-thermostats',
   imports: [GenericGroupCommandItemComponent],
-  template: `
-<gc-generic-group-command-item [partOf]="this"  />
-`,
+  template: ` <gc-generic-group-command-item [partOf]="this" /> `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AllThermostatsComponent extends GroupCommandTile {

@@ -9,10 +9,14 @@ import { GroupCommandTile } from './group-command-tile';
   selector: 'gc-group-lights-item',
   imports: [GenericGroupCommandItemComponent],
   template: `
-@if (information(); as group) {
-<gc-generic-group-command-item [partOf]="this" [isOn]="!group.isLightStateKnown || !!group.isOn" [textOn]="!!group.isOn" />
-}
-`,
+    @if (information(); as group) {
+      <gc-generic-group-command-item
+        [partOf]="this"
+        [isOn]="!group.isLightStateKnown || !!group.isOn"
+        [textOn]="!!group.isOn"
+      />
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class GroupLightsItemComponent extends GroupCommandTile {
@@ -23,10 +27,14 @@ export class GroupLightsItemComponent extends GroupCommandTile {
   selector: 'gc-group-shutters-item',
   imports: [GenericGroupCommandItemComponent],
   template: `
-@if (information(); as group) {
-<gc-generic-group-command-item [partOf]="this" [borderColor]="group.isShutterStateKnown && !group.isClosed ? '#00aae1' : undefined" [halfBorder]="!group.isClosed" />
-}
-`,
+    @if (information(); as group) {
+      <gc-generic-group-command-item
+        [partOf]="this"
+        [borderColor]="group.isShutterStateKnown && !group.isClosed ? '#00aae1' : undefined"
+        [halfBorder]="!group.isClosed"
+      />
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class GroupShuttersItemComponent extends GroupCommandTile {
@@ -37,10 +45,10 @@ export class GroupShuttersItemComponent extends GroupCommandTile {
   selector: 'gc-group-thermostats-item',
   imports: [GenericGroupCommandItemComponent],
   template: `
-@if (information()) {
-<gc-generic-group-command-item [partOf]="this"  />
-}
-`,
+    @if (information()) {
+      <gc-generic-group-command-item [partOf]="this" />
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class GroupThermostatsItemComponent extends GroupCommandTile {
