@@ -90,7 +90,13 @@ export class BoxRestart {
         header: this.translate.instant('SERVER_NOT_AVAILABLE'),
         message: this.translate.instant('WAIT_FEW_MINUTES'),
         backdropDismiss: false,
-        buttons: [{ text: this.translate.instant('CHOOSE_ANOTHER_BOX'), handler: leave }],
+        buttons: [
+          {
+            text: this.translate.instant('CHOOSE_ANOTHER_BOX'),
+            cssClass: 'secondary',
+            handler: leave,
+          },
+        ],
       });
       this.splashScreen.hide();
       const presented = overlay.then((shown) => shown.present());
