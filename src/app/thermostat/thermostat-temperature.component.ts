@@ -10,7 +10,7 @@ import { FormatUnitPipe, FormatValuePipe, SplitDecimalPipe } from '../tavrino/fo
     {{ degrees | splitDecimal: 0
     }}<small>{{ degrees | splitDecimal }}{{ celsius() | formatUnit: 'TEMPERATURE' }}</small>
   `,
-  styles: ':host { font-weight: 700; white-space: nowrap } small { font-size: 0.62em }',
+  styles: ':host { font-weight: 700; white-space: nowrap } small { margin: 0; font-size: 0.62em }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ThermostatTemperatureComponent {

@@ -36,6 +36,7 @@ import { PopInService } from '../../tavrino/services/pop-in.service';
     </div>
   `,
   styles: '.tn-scroll { padding: var(--tn-space-s); text-align: center }',
+  host: { '[style.--tn-accent]': 'color()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ThermostatTimeProgramCopyDeviceComponent {

@@ -49,7 +49,7 @@ import {
   ],
   templateUrl: './thermostat-time-program.component.html',
   styleUrl: './thermostat-time-program.component.scss',
-  host: { class: 'tn-column' },
+  host: { class: 'tn-column', '[style.--tn-accent]': 'color' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ThermostatTimeProgramComponent {

@@ -1,0 +1,116 @@
+import { TestBed } from '@angular/core/testing';
+import { showDevice } from '../../testing/device-view';
+import { TabletService } from '../tablet.service';
+import { PopInService } from '../tavrino/services/pop-in.service';
+import { ThermostatDetailComponent } from './thermostat-detail.component';
+import { ThermostatItemComponent } from './thermostat-item.component';
+import { ThermostatModesComponent } from './thermostat-modes.component';
+
+const PLAIN = 'fim:device:ground-floor.living-room.living-room-heating';
+const VIRTUAL = 'fim:device:ground-floor.kitchen.kitchen-heating';
+const TADO = 'fim:device:upstairs.children-s-room.children-s-heating';
+const NO_MODES = { operatingModeFormat: 'DONT_USE' };
+
+describe('a thermostat’s modes', () => {
+  it.each([
+    [PLAIN, {}, ['PROTECTION', 'ECONOMY', 'STANDBY', 'COMFORT']],
+    [PLAIN, { ...NO_MODES, operatingMode: 'ECONOMY' }, ['ECONOMY']],
+    [TADO, NO_MODES, ['PROTECTION', 'AUTO_DEROGATION', 'AUTO']],
+  ])('of %s with %j are %j', async (id, properties, modes) => {
+    const { element } = await showDevice(ThermostatModesComponent, id, properties);
+    expect([...element.querySelectorAll('th-mode')].map((mode) => mode.textContent.trim())).toEqual(
+      modes,
+    );
+  });
+
+  it('switch once, and tell each tap once: on a mode, or beside them', async () => {
+    const { fixture, element, button, operations } = await showDevice(
+      ThermostatModesComponent,
+      PLAIN,
+    );
+    const told: unknown[] = [];
+    (fixture.componentInstance as ThermostatModesComponent).modeSelectorEvent.subscribe((mode) =>
+      told.push(mode),
+    );
+    for (const place of [button('STANDBY'), button('STANDBY'), element]) place.click();
+    expect(told).toEqual(['STANDBY', 'STANDBY', false]);
+    expect(await operations()).toEqual(['switchToOperatingMode']);
+  });
+});
+
+describe('a thermostat’s tile', () => {
+  it.each([
+    [21.46, '21.5°C'],
+    [19.96, '20°C'],
+    [0, '0°C'],
+    [null, ''],
+  ])('shows %s as "%s"', async (temperature, text) => {
+    const { element } = await showDevice(ThermostatItemComponent, PLAIN, { temperature });
+    expect(element.querySelector('th-mode')!.textContent.trim()).toBe(text);
+    expect(!!element.querySelector('.tn-icon-interface-help')).toBe(!text);
+  });
+
+  const locked = { isUserCredentialsRequired: true };
+  const message = 'MIREL.UNSTABLE_DEVICE_MESSAGE';
+  it.each([
+    [{}, false, ['context-menu', 'device-details']],
+    [NO_MODES, false, ['device-details', 'device-details']],
+    [locked, false, [message, message]],
+    [locked, true, [message]],
+    [{}, true, []],
+  ])(
+    'with %j, only showing: %s, answers a tap and a press with %j',
+    async (properties, noActionOnClick, expected) => {
+      const { element } = await showDevice(ThermostatItemComponent, TADO, properties, {
+        noActionOnClick,
+      });
+      const opened: string[] = [];
+      const note = async (name: string) => !!opened.push(name);
+      Object.assign(TestBed.inject(TabletService), { pushActions: note, pushDetail: note });
+      TestBed.inject(PopInService).showMessage = note;
+      element.querySelector('button')!.click();
+      element.querySelector('button')!.dispatchEvent(new Event('press', { bubbles: true }));
+      expect(opened).toEqual(expected);
+    },
+  );
+});
+
+describe('a thermostat’s page', () => {
+  it.each([
+    [PLAIN, {}, false],
+    [PLAIN, { thermostatType: 'ATC' }, true],
+    [PLAIN, { thermostatType: 'ATC', ...NO_MODES }, false],
+    [VIRTUAL, NO_MODES, true],
+  ])('of %s with %j leads to the modes’ targets: %s', async (id, properties, expected) => {
+    const { button } = await showDevice(ThermostatDetailComponent, id, properties);
+    expect(!!button('THERMOSTATS.MODE_SETTINGS')).toBe(expected);
+  });
+
+  it.each([
+    ['HEATING', ['switchToCoolingMode']],
+    [null, []],
+  ])('in %s sends %j for a tap on heating and on cooling', async (heatingCoolingMode, expected) => {
+    const { element, operations } = await showDevice(ThermostatDetailComponent, PLAIN, {
+      installationType: 'HEATING_AND_COOLING',
+      heatingCoolingMode,
+    });
+    element
+      .querySelectorAll<HTMLElement>('.tn-segments button')
+      .forEach((button) => button.click());
+    expect(await operations()).toEqual(expected);
+  });
+
+  it.each([
+    [19, 20.5],
+    [29.5, 30],
+    [null, null],
+  ])(
+    'steps the target from %s to %s in three quick taps',
+    async (temperatureSetpoint, expected) => {
+      const view = await showDevice(ThermostatDetailComponent, PLAIN, { temperatureSetpoint });
+      for (let taps = 0; taps < 3; taps++) view.button('THERMOSTATS.WARMER').click();
+      expect(await view.operations()).toHaveLength(expected ? 1 : 0);
+      expect(view.properties()['temperatureSetpoint']).toBe(expected);
+    },
+  );
+});
