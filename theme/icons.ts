@@ -47,6 +47,13 @@ export const ICONS = {
   'interface-settings': mdi.mdiCogOutline,
   'interface-warning': mdi.mdiAlertCircleOutline,
 
+  'energy-electricity': mdi.mdiLightningBolt,
+  'energy-gas': mdi.mdiFire,
+  'energy-water': mdi.mdiWater,
+  'interface-chart': mdi.mdiChartBar,
+  'interface-curves': mdi.mdiChartMultiple,
+  'interface-single-curve': mdi.mdiChartBellCurveCumulative,
+
   'group-default': mdi.mdiSofaOutline,
   'group-lights-default': mdi.mdiLightbulbGroupOutline,
   'group-shutters-default': mdi.mdiWindowShutter,

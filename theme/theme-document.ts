@@ -2,6 +2,7 @@ import { alarms } from './devices/alarms';
 import { heating } from './devices/heating';
 import { groupCommands } from './devices/group-commands';
 import { lights } from './devices/lights';
+import { meters } from './devices/meters';
 import { pulses } from './devices/pulses';
 import { sensors } from './devices/sensors';
 import { sequences } from './devices/sequences';
@@ -19,6 +20,7 @@ export const PARTS: ((variables: ThemeVariables) => ThemePart)[] = [
   heating,
   groupCommands,
   lights,
+  meters,
   options,
   pulses,
   sensors,

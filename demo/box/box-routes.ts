@@ -17,7 +17,7 @@ export const boxRoutes = [
     'probe',
   ),
   route('POST /system/http/login', formLogin, 'open'),
-  route('GET /v1/system/dateconfiguration', () => ({ systemid: 'Europe/Paris' })),
+  route('GET /v1/system/dateconfiguration', ({ box }) => ({ systemid: box.home.timeZone })),
   route('GET /v1/remoteaccess', ({ box }) => ({
     active: true,
     remotehostname: `${box.serial.toLowerCase()}.relay.localhost`,

@@ -50,6 +50,7 @@ export function attributesOf(item: Item): Properties {
 
 /** The items of one home. Every change is told to those who listen. */
 export class Home {
+  timeZone = 'Europe/Paris';
   private readonly items = new Map<string, Item>();
   private readonly listeners = new Set<(event: ItemEvent) => void>();
   private readonly timers = new Set<NodeJS.Timeout>();

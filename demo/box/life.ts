@@ -1,3 +1,4 @@
+import { countOn } from '../rules/meters';
 import { Home } from './home';
 
 const PACE = 5000;
@@ -20,5 +21,6 @@ export function live(home: Home): void {
       home.change(item, { [property]: Math.max(0, Math.round(value * 10) / 10) });
     }
   }
+  countOn(home, PACE / 1000);
   home.later(PACE, () => live(home));
 }

@@ -30,6 +30,7 @@ const WIDGETS: [room: string, type: string, devices: string[]][] = [
   ['ground-floor.living-room', 'SHUTTER_BLINDS', ['terrace-blind']],
   ['ground-floor.kitchen', 'SHUTTER_EXTENDED', ['garden-window']],
   ['upstairs.bedroom', 'SHUTTER', ['bedroom-shutter']],
+  ['basement.utility-room', 'ELECTRICITY', ['electricity']],
 ];
 
 /** And after these, the commands to a whole floor. */

@@ -90,8 +90,8 @@ export const house = group('Willow House', [
         numberOfSpeed: 100,
         speed: 40,
       }),
-      the.meter('ELECTRICITY', 'Electricity', 1240, 48211, {
-        indexMap: { peak: 30110, 'off-peak': 18101 },
+      the.meter('ELECTRICITY', 'Electricity', 1240, 48_211_000, {
+        indexMap: { peak: 30_110_000, 'off-peak': 18_101_000 },
       }),
       the.meter('GAS', 'Gas', 1.2, 9120, { maximumDisplayedFlowValue: 10 }),
       the.meter('WATER', 'Water', 0, 731, { maximumDisplayedFlowValue: 40, isWaterLeaking: false }),

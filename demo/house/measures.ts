@@ -13,6 +13,16 @@ const measure = (id: string, measureType: string, itemName: string, more: Proper
   },
 });
 
+const NAMES: Record<string, string> = {
+  TEMPERATURE: 'Temperature',
+  HUMIDITY: 'Humidity',
+  CO2: 'CO₂',
+  WIND: 'Wind',
+  LUMINOSITY: 'Light',
+  RAIN_1H: 'Rain',
+  RAIN_24H: 'Rain',
+};
+
 const ofDevice = (
   id: string,
   measureType: string,
@@ -20,7 +30,7 @@ const ofDevice = (
   devicePropertyName: string,
   more: Properties = {},
 ) =>
-  measure(id, measureType, id, {
+  measure(id, measureType, NAMES[measureType] ?? 'Consumption', {
     deviceUid: `fim:device:${place}`,
     devicePropertyName,
     ...more,
@@ -68,7 +78,7 @@ export const measures: Item[] = [
     ...today(9400, 2.31, -8),
   }),
   ofDevice('gas', 'GAS', `${utility}.gas`, 'index', today(3.1, 3.6, 4)),
-  ofDevice('water', 'WATER', `${utility}.water`, 'index', today(214, null, 12)),
+  ofDevice('water', 'WATER', `${utility}.water`, 'index', today(0.214, null, 12)),
   measure('power-contract', 'SUBSCRIPTION', 'Electricity contract', {
     subscriptionType: 'CONSUMPTION',
     currentTariff: 'fim:measure:tariff-peak',
@@ -78,7 +88,7 @@ export const measures: Item[] = [
       tariffId,
       subscriptionUid: 'fim:measure:power-contract',
       currentTariffCost: tariffId === 'peak' ? 0.27 : 0.2,
-      costs: [{ date: '2025-02-01', value: tariffId === 'peak' ? 0.27 : 0.2 }],
+      costs: [{ date: '2023-08-01', value: tariffId === 'peak' ? 0.24 : 0.18 }, { date: '2025-02-01', value: tariffId === 'peak' ? 0.27 : 0.2 }],
     }),
   ),
 ];

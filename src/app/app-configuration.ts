@@ -23,6 +23,20 @@ export const appConfiguration = {
   cameraErrorRefreshTime: 5000,
   /** A chart that nobody has touched for so long loads its newest values. */
   refreshChartTime: 900_000,
+  /** What gives the chart of each type of measure its unit, and converts its values. */
+  measuresTypesData: {
+    CO2: { valueType: 'CONCENTRATION' },
+    ELECTRICITY: { valueType: 'ENERGY_VOLUME' },
+    GAS: { valueType: 'GAS_VOLUME' },
+    HUMIDITY: { valueType: 'PERCENTAGE' },
+    LUMINOSITY: { valueType: 'LUMINOSITY' },
+    RAIN: { valueType: 'PERCENTAGE' },
+    RAIN_1H: { valueType: 'RAIN_1H' },
+    RAIN_24H: { valueType: 'RAIN_24H' },
+    TEMPERATURE: { valueType: 'TEMPERATURE' },
+    WATER: { valueType: 'LIQUID_VOLUME' },
+    WIND: { valueType: 'SPEED' },
+  } as Partial<Record<string, { valueType: string }>>,
 
   /** How many notifications the journal shows at first, and adds whenever the user gets to their end. */
   notificationJournalInfiniteScrollSteps: 20,

@@ -1,5 +1,7 @@
 import { NgModule } from '@angular/core';
 import { AlarmModule } from './alarm/alarm.module';
+import { DeviceMeasuresModule } from './device-measures/device-measures.module';
+import { EnergyModule } from './energy/energy.module';
 import { GlobalHeatingModule } from './global-heating/global-heating.module';
 import { HotWaterModule } from './hot-water/hot-water.module';
 import { IntrusionCentralModule } from './intrusion-central/intrusion-central.module';
@@ -18,6 +20,8 @@ import { VentilationModule } from './ventilation/ventilation.module';
     TavrinoModule,
     // The features, by the alphabet
     AlarmModule,
+    DeviceMeasuresModule,
+    EnergyModule,
     GlobalHeatingModule,
     HotWaterModule,
     IntrusionCentralModule,

@@ -2,6 +2,8 @@ import { Routes } from '@angular/router';
 import { alarmRoutes } from './alarm/alarm.routes';
 import { dashboardRoutes } from './dashboard/dashboard.routes';
 import { deviceDetailsRoutes } from './device-details/device-details.routes';
+import { deviceMeasuresRoutes } from './device-measures/device-measures.routes';
+import { energyRoutes } from './energy/energy.routes';
 import { globalHeatingRoutes } from './global-heating/global-heating.routes';
 import { intrusionCentralRoutes } from './intrusion-central/intrusion-central.routes';
 import { groupCommandsRoutes } from './group-commands/group-commands.routes';
@@ -18,6 +20,8 @@ export const routes: Routes = [
   ...alarmRoutes,
   ...dashboardRoutes,
   ...deviceDetailsRoutes,
+  ...deviceMeasuresRoutes,
+  ...energyRoutes,
   ...globalHeatingRoutes,
   ...intrusionCentralRoutes,
   ...groupCommandsRoutes,

@@ -40,6 +40,7 @@ const DASHBOARDS: (Entry & { variant: DashboardVariant })[] = [
 const PAGES: (Entry & { page: string })[] = [
   { page: 'navigation', text: 'NAVIGATION.TITLE', icon: 'tn-icon-interface-rooms' },
   { page: 'sequence-list', text: 'MY_SEQUENCES', icon: 'tn-icon-sequence-play' },
+  { page: 'my-energy', text: 'MY_ENERGY', icon: 'tn-icon-energy-electricity' },
   { page: 'my-alarms', text: 'MY_ALARMS', icon: 'tn-icon-intrusion-central-off' },
 ];
 

@@ -87,7 +87,16 @@ export interface DeviceInformation extends Information {
 
   // Other devices
   pulseDuration?: number | null;
+
+  // Meters
+  /** "--" while the box has no reading. */
+  flow?: number | string | null;
   maximumDisplayedFlowValue?: number | null;
+  index?: number | null;
+  /** The index of each tariff, by its `tariffId`. */
+  indexMap?: Record<string, number> | null;
+  displayMode?: string;
+  isWaterLeaking?: boolean | null;
 
   // Sequences
   isValid?: boolean | null;

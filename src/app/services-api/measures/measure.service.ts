@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import {
+  BehaviorSubject,
   EMPTY,
   Observable,
   ReplaySubject,
@@ -17,6 +18,7 @@ import {
   startWith,
   switchMap,
   takeUntil,
+  tap,
   timer,
 } from 'rxjs';
 import { ItemAnswer } from '../../../../codegen/item-client';
@@ -46,6 +48,7 @@ export class MeasureService {
   private readonly waiting = new Set<string>();
   private readonly asked$ = new Subject<void>();
   private readonly reset$ = new Subject<void>();
+  private readonly currencyCode = new BehaviorSubject<string | undefined>(undefined);
   private currencyCode$ = this.readCurrencyCode();
 
   constructor(
@@ -66,6 +69,28 @@ export class MeasureService {
     this.waiting.add(id);
     this.asked$.next();
     return this.measures.get(id);
+  }
+
+  /** For views that stay open: each connection forgets the measures, and has a new object for this one. */
+  watch(id: string): Observable<Measure> {
+    return this.connections().pipe(map(() => this.get(id)));
+  }
+
+  /** What is known of a measure, from one connection to the next. */
+  watchInformation(id: string): Observable<MeasureInformation> {
+    return this.watch(id).pipe(
+      switchMap(({ information }) => information),
+      filter((information) => !!information),
+    );
+  }
+
+  /** Absent at first, so that nothing has to wait for it. */
+  watchCurrencyCode(): Observable<string | undefined> {
+    return this.connections().pipe(
+      tap(() => void this.getCurrencyCode()),
+      switchMap(() => this.currencyCode),
+      distinctUntilChanged(),
+    );
   }
 
   reset(): void {
@@ -99,6 +124,14 @@ export class MeasureService {
   getAllTariffs(subscriptionId: string): Observable<Measure[]> {
     return this.query(
       `${ALL_MEASURES}(measureType=TARIFF)(subscriptionUid=${filterValue(subscriptionId)})`,
+    );
+  }
+
+  /** Those of the contract that a meter belongs to; asked for again with each connection. */
+  getDeviceTariffs(deviceId: string): Observable<Measure[]> {
+    return this.getDeviceMeasure(deviceId).pipe(
+      map((measure) => measure?.information.value?.subscriptionUid),
+      switchMap((uid) => (uid ? this.getAllTariffs(uid).pipe(catchError(() => EMPTY)) : of([]))),
     );
   }
 
@@ -143,6 +176,13 @@ export class MeasureService {
     return getItemInformationFromProperties(properties, UNCHANGING);
   }
 
+  private connections(): Observable<void> {
+    return this.reset$.pipe(
+      startWith(undefined),
+      filter(() => !!this.serverManager.connectionInformation.value),
+    );
+  }
+
   private loadWaiting(): void {
     if (!this.waiting.size) return;
     const ids = [...this.waiting];
@@ -179,6 +219,7 @@ export class MeasureService {
   private readCurrencyCode(): Observable<string | undefined> {
     return defer(() => this.measuresAdmin.measuresAdminGetterCurrencyCode<string>('')).pipe(
       map(({ value }) => value),
+      tap((code) => this.currencyCode.next(code)),
       share({
         connector: () => new ReplaySubject(1),
         resetOnComplete: () => timer(CURRENCY_TIME),

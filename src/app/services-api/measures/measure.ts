@@ -77,7 +77,8 @@ export class Measure {
     return sendCommand(Measure.measureApi.setCurrentTariffCost(this.id, body(value)));
   }
 
-  setTariffCost(date: string, value: number): Promise<void> {
+  /** The cost goes to the box as it is given: screens give the text that was typed. */
+  setTariffCost(date: string, value: number | string): Promise<void> {
     return sendCommand(Measure.measureApi.setTariffCost(this.id, body(date, value)));
   }
 

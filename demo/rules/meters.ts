@@ -1,0 +1,26 @@
+import { Home } from '../box/home';
+
+/** What a flow of 1 comes to in a second: W in Wh, m³/h in m³, l/s in m³. */
+const PER_SECOND: Record<string, number> = { ELECTRICITY: 1 / 3600, GAS: 1 / 3600, WATER: 1 / 1000 };
+
+/** Lets each meter count what has flowed through it. */
+export function countOn(home: Home, seconds: number): void {
+  for (const measure of home.all()) {
+    const { measureType, deviceUid, subscriptionUid, dayTotalValue, dayCostTotalValue } = measure.properties;
+    const meter = home.find(String(deviceUid));
+    const used = Number(meter?.properties['flow']) * PER_SECOND[String(measureType)] * seconds;
+    if (!meter || !used) continue;
+
+    const contract = home.find(String(subscriptionUid));
+    const tariff = home.find(String(contract?.properties['currentTariff']))?.properties;
+    home.change(meter, { index: Number(meter.properties['index']) + used });
+    home.change(measure, { dayTotalValue: Number(dayTotalValue) + used });
+    if (!tariff) continue;
+
+    const indexMap = meter.properties['indexMap'] as Record<string, number>;
+    const id = String(tariff['tariffId']);
+    const cost = (used / 1000) * Number(tariff['currentTariffCost']);
+    home.change(meter, { indexMap: { ...indexMap, [id]: (indexMap[id] ?? 0) + used } });
+    home.change(measure, { dayCostTotalValue: Number(dayCostTotalValue) + cost });
+  }
+}

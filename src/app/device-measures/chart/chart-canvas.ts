@@ -1,0 +1,279 @@
+import { BarController, BarElement, Chart, ChartDataset, LineController, LineElement, LinearScale, Plugin, PointElement, Scale, ScriptableContext } from 'chart.js';
+import { color as shade } from 'chart.js/helpers';
+import zoomPlugin from 'chartjs-plugin-zoom';
+import { ChartData, Series } from './chart-data.service';
+import { Point, indexFrom, pointAt } from './points';
+import { View } from './time-axis';
+
+Chart.register(BarController, BarElement, LineController, LineElement, LinearScale, PointElement);
+
+const SELECTED = '#58d4fc';
+const GRID = 'rgba(255, 255, 255, 0.08)';
+const FROM_ZERO = ['CO2', 'LUMINOSITY', 'WIND', 'HUMIDITY', 'RAIN_1H', 'RAIN_24H'];
+/** How many columns a pinch may bring into view. */
+const [FEWEST_COLUMNS, MOST_COLUMNS] = [3, 120];
+/** A pointer that has moved so many pixels has panned. */
+const TAP_DISTANCE = 10;
+
+export interface ChartHost {
+  /** The label of a value on the visible axis, whose highest is `top`. */
+  valueLabel(value: number, top: number): string;
+  /** The user has panned or zoomed. */
+  moved(view: View): void;
+  /** The column that the tooltip is to tell of. */
+  pointed(point: Point): void;
+}
+
+/** Draws series with the chart library, which no other file knows. Colour and font are the canvas's own. */
+export class ChartCanvas {
+  private chart?: Chart;
+  private data!: ChartData;
+  private pointed?: Point;
+  private selected?: number;
+  private readonly listening = new AbortController();
+
+  constructor(
+    private readonly canvas: HTMLCanvasElement,
+    private readonly host: ChartHost,
+  ) {
+    const options = { signal: this.listening.signal };
+    let downAt = 0;
+    canvas.addEventListener('pointerdown', ({ clientX }) => (downAt = clientX), options);
+    canvas.addEventListener('click', ({ clientX, offsetX }) => {
+      if (Math.abs(clientX - downAt) < TAP_DISTANCE) this.select(this.pointUnder(offsetX));
+    }, options);
+    canvas.addEventListener('pointermove', ({ pointerType, buttons, offsetX }) => {
+      if (pointerType !== 'mouse' || buttons) return;
+      if (this.point(this.pointUnder(offsetX))) this.chart?.draw();
+    }, options);
+  }
+
+  draw(data: ChartData): void {
+    this.data = data;
+    if (this.chart && data.extendCurrentSerie) {
+      this.chart.options.plugins!.zoom!.limits!['x']!.min = this.oldestShown(this.view());
+      this.chart.update();
+      return;
+    }
+    this.chart?.destroy();
+    this.chart = this.selected = undefined;
+    const newest = this.columns().at(-1);
+    if (!newest) return;
+    this.point(newest);
+    this.chart = this.create(data.axis.firstView(newest.x));
+  }
+
+  /** For the keyboard: selects a neighbouring column, and pans to keep it in view. */
+  step(columns: number): void {
+    if (!this.chart || !this.pointed) return;
+    const point: Point | undefined = this.columns()[indexFrom(this.columns(), this.pointed.x) + columns];
+    if (!point) return;
+    const { min, max } = this.view();
+    const half = this.data.axis.columnWidth / 2;
+    const by = Math.min(0, point.x - half - min) + Math.max(0, point.x + half - max);
+    Object.assign(this.chart.options.scales!['x']!, { min: min + by, max: max + by });
+    this.select(point);
+    if (by) this.host.moved(this.view());
+  }
+
+  destroy(): void {
+    this.listening.abort();
+    this.chart?.destroy();
+  }
+
+  private columns(): Point[] {
+    return this.data.series[0].points;
+  }
+
+  private view(chart = this.chart!): View {
+    const { min, max } = chart.options.scales!['x']!;
+    return { min, max } as View;
+  }
+
+  private oldestShown({ min }: View): number {
+    return Math.min(min, this.columns()[0].x - this.data.axis.columnWidth / 2);
+  }
+
+  private pointUnder(pixel: number): Point | undefined {
+    const time = this.chart?.scales['x'].getValueForPixel(pixel);
+    return time === undefined ? undefined : pointAt(this.columns(), time, this.data.axis.columnWidth);
+  }
+
+  /** Whether the tooltip has moved. */
+  private point(point?: Point): boolean {
+    if (!point || point === this.pointed) return false;
+    this.pointed = point;
+    this.host.pointed(point);
+    return true;
+  }
+
+  private select(point?: Point): void {
+    this.point(point);
+    this.selected = point?.x;
+    this.chart?.update();
+  }
+
+  private create(view: View): Chart {
+    const { axis, series } = this.data;
+    const style = getComputedStyle(this.canvas);
+    const font = { family: style.fontFamily, size: parseFloat(style.fontSize), weight: 500 };
+    const ticks = { font, color: style.getPropertyValue('--tn-text-soft') };
+    const type = series[0].information.measureType;
+    const axisOf = ({ information: { measureType } }: Series) => (measureType === type ? 'y' : `y${measureType}`);
+    const valueAxis = ({ information, points }: Series) => ({
+      type: 'linear' as const,
+      axis: 'y' as const,
+      beginAtZero: !points[0]?.range || FROM_ZERO.includes(information.measureType ?? ''),
+      grace: '4%',
+    });
+    const hiddenAxes = series.map((one) => [axisOf(one), { ...valueAxis(one), display: false }]);
+    const moved = ({ chart }: { chart: Chart }) => this.host.moved(this.view(chart));
+
+    return new Chart<'bar' | 'line'>(this.canvas, {
+      type: 'bar',
+      data: {
+        datasets: series.map((one) => ({
+          ...(one.role === 'main' ? this.columnLook(style.color) : lineLook(one.color)),
+          yAxisID: axisOf(one),
+        })),
+      },
+      plugins: [zoomPlugin, this.viewPlugin()],
+      options: {
+        animation: false,
+        maintainAspectRatio: false,
+        events: [],
+        layout: { autoPadding: false },
+        scales: {
+          ...Object.fromEntries(hiddenAxes),
+          y: {
+            ...valueAxis(series[0]),
+            border: { display: false },
+            grid: { color: GRID, drawTicks: false },
+            ticks: {
+              ...ticks,
+              maxTicksLimit: this.canvas.parentElement!.clientHeight < 200 ? 4 : 7,
+              padding: 6,
+              callback: (value, _, all) => this.host.valueLabel(Number(value), all.at(-1)!.value),
+            },
+            // Sizes that followed the labels would shake the columns during a pan
+            afterFit: (scale: Scale) => (scale.width = font.size * 4.4),
+          },
+          x: {
+            type: 'linear',
+            ...view,
+            offset: false,
+            border: { display: false },
+            grid: { display: false, offset: false, tickLength: 4 },
+            ticks: {
+              ...ticks,
+              autoSkip: false,
+              maxRotation: 0,
+              callback: (time, index, all) => axis.label(Number(time), all[index - 1]?.value),
+            },
+            afterBuildTicks: (scale: Scale) => {
+              const times = this.near(this.columns(), scale).map(({ x }) => x);
+              const room = (scale.chart.width - font.size * 4.4) / (font.size * 3.3);
+              scale.ticks = axis.ticks(times, scale, room).map((value) => ({ value }));
+            },
+            afterFit: (scale: Scale) =>
+              Object.assign(scale, { height: font.size * 3, paddingLeft: 0, paddingRight: 0 }),
+          },
+        },
+        plugins: {
+          zoom: {
+            limits: {
+              x: {
+                min: this.oldestShown(view),
+                max: view.max,
+                minRange: FEWEST_COLUMNS * axis.columnWidth,
+              },
+            },
+            pan: { enabled: true, mode: 'x', threshold: TAP_DISTANCE, onPan: moved },
+            // Trackpads tell a pinch as the wheel with this key
+            zoom: { mode: 'x', pinch: { enabled: true }, wheel: { enabled: true, modifierKey: 'ctrl' }, onZoom: moved },
+          },
+        },
+      },
+    });
+  }
+
+  private columnLook(color: string): ChartDataset<'bar'> {
+    const isRange = !!this.columns()[0].range;
+    const fills = new Map<string, CanvasGradient>();
+    const fill = ({ chart: { ctx, height }, raw }: ScriptableContext<'bar'>) => {
+      const tone = raw && (raw as Point).x === this.selected ? SELECTED : color;
+      const key = `${tone} ${height}`;
+      if (!fills.has(key)) {
+        const gradient = ctx.createLinearGradient(0, 0, 0, height);
+        // Lines are easier to follow over paler columns
+        const strength = this.data.series.length > 1 ? 0.6 : 1;
+        gradient.addColorStop(0.15, faded(tone, strength));
+        gradient.addColorStop(1, faded(tone, strength * (isRange ? 0.6 : 0.35)));
+        fills.set(key, gradient);
+      }
+      return fills.get(key);
+    };
+    return {
+      type: 'bar',
+      data: [],
+      order: 1,
+      backgroundColor: fill,
+      borderRadius: isRange ? 99 : 8,
+      borderSkipped: isRange ? false : 'start',
+      minBarLength: 2,
+      maxBarThickness: isRange ? 22 : 64,
+      categoryPercentage: 1,
+      barPercentage: isRange ? 0.6 : 0.76,
+    };
+  }
+
+  /** Those in view, and two more on each side so that lines run to the edge. */
+  private near(points: Point[], { min, max }: View): Point[] {
+    return points.slice(Math.max(0, indexFrom(points, min) - 2), indexFrom(points, max) + 2);
+  }
+
+  /** Hands the library only the points near the view, so that a year of hours costs no more than a day. */
+  private viewPlugin(): Plugin {
+    return {
+      id: 'view',
+      beforeUpdate: (chart) => {
+        const view = this.view(chart);
+        // The library knows no limit to zooming out
+        view.min = Math.max(view.min, view.max - MOST_COLUMNS * this.data.axis.columnWidth);
+        chart.options.scales!['x']!.min = view.min;
+        this.data.series.forEach(({ role, points }, index) => {
+          chart.data.datasets[index].data = this.near(points, view).map(({ x, y, range }) => ({
+            x,
+            y: ((role === 'main' && range) || y) as number,
+          }));
+        });
+        // The tooltip never tells of a column that has left the view
+        const shown = this.near(this.columns(), view).filter(({ x }) => x >= view.min && x <= view.max);
+        if (!shown.some(({ x }) => x === this.pointed?.x)) this.point(shown.at(-1));
+      },
+      beforeDatasetsDraw: ({ ctx, chartArea, scales }) => {
+        if (!this.pointed) return;
+        const half = this.data.axis.columnWidth / 2;
+        const left = Math.max(chartArea.left, scales['x'].getPixelForValue(this.pointed.x - half));
+        const right = Math.min(chartArea.right, scales['x'].getPixelForValue(this.pointed.x + half));
+        ctx.fillStyle = GRID;
+        ctx.beginPath();
+        ctx.roundRect(left, chartArea.top, Math.max(0, right - left), chartArea.height, [10, 10, 0, 0]);
+        ctx.fill();
+      },
+    };
+  }
+}
+
+const faded = (color: string, alpha: number) => shade(color).alpha(alpha).rgbString() ?? color;
+
+const lineLook = (color?: string): ChartDataset<'line'> => ({
+  type: 'line',
+  data: [],
+  borderColor: color,
+  borderWidth: 2,
+  borderCapStyle: 'round',
+  pointRadius: 0,
+  cubicInterpolationMode: 'monotone',
+  spanGaps: true,
+});

@@ -1,0 +1,176 @@
+import { ChangeDetectionStrategy, Component, DestroyRef, ElementRef, OnDestroy, OnInit, booleanAttribute, computed, inject, input, signal, viewChild } from '@angular/core';
+import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { BehaviorSubject, Observable, Subject, catchError, combineLatest, debounceTime, distinctUntilChanged, first, interval, map, of, switchMap, tap } from 'rxjs';
+import { appConfiguration } from '../../app-configuration';
+import { PageState } from '../../panes/page-state';
+import { DeviceService } from '../../services-api/devices/device.service';
+import { MEASURE_TYPE } from '../../services-api/measures/enums';
+import { MeasureService } from '../../services-api/measures/measure.service';
+import { CurrenciesService } from '../../tavrino/format/currencies.service';
+import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
+import { DevicesMeasuresService } from '../devices-measures.service';
+import { COMPARISON_TYPE, ComparedMeasure, GraphicData } from '../preferences';
+import { ChartCanvas } from './chart-canvas';
+import { ChartData, ChartDataService, ChartRequest } from './chart-data.service';
+import { ChartTextsService } from './chart-texts.service';
+import { Point } from './points';
+import { View } from './time-axis';
+
+const IDLE_CHECK = 10_000;
+
+/** The history of a measure. Its tooltip stands above the columns, where no finger hides it. */
+@Component({
+  selector: 'dmea-device-measures-chart',
+  imports: [LoadingComponent, TranslatePipe],
+  templateUrl: './device-measures-chart.component.html',
+  styleUrl: './device-measures-chart.component.scss',
+  host: {
+    '[class.compact]': 'compact()',
+    '[style.--color]': 'color() || null',
+    '[attr.aria-busy]': 'isLoading()',
+  },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DeviceMeasuresChartComponent implements OnInit, OnDestroy {
+  readonly deviceId = input.required<string>();
+  readonly measureId = input.required<string>();
+  readonly color = input<string>();
+  /** For widgets. */
+  readonly compact = input(false, { transform: booleanAttribute });
+  readonly deviceMeasureTypeObservable = input.required<Observable<MEASURE_TYPE>>();
+  readonly currentGraphicDatasObservable = input.required<Observable<GraphicData>>();
+  readonly currentComparisonTypeObservable = input<Observable<COMPARISON_TYPE>>(of('NONE'));
+  readonly comparisonDateObservable = input<Observable<number | null>>(of(null));
+  readonly selectedComparisonDevicesObservable = input<Observable<ComparedMeasure[]>>(of([]));
+
+  protected readonly isLoading = signal(true);
+  protected readonly tooltip = computed(() => {
+    const [data, point] = [this.data(), this.point()];
+    return data && point && this.texts.tooltip(data, point, this.deviceNames(), this.currency());
+  });
+  protected canvas?: ChartCanvas;
+
+  private readonly element = viewChild.required<ElementRef<HTMLCanvasElement>>('drawing');
+  private readonly shown = inject(PageState, { optional: true })?.shown ?? signal(true);
+  private readonly shown$ = toObservable(this.shown);
+  private readonly data = signal<ChartData | null>(null);
+  private readonly point = signal<Point | null>(null);
+  private readonly currencyCode = toSignal(this.measures.watchCurrencyCode());
+  private readonly currency = computed(() => this.currencies.getSymbolFromCurrencyCode(this.currencyCode()));
+  private readonly deviceNames = toSignal(
+    toObservable(this.data).pipe(switchMap((data) => this.namesOf(data))),
+    { initialValue: [] },
+  );
+  private readonly refresh$ = new BehaviorSubject<void>(undefined);
+  private readonly pans$ = new Subject<View>();
+  private lastTouched = Date.now();
+  private lastTimeDataUpdated = Date.now();
+
+  constructor(
+    private readonly devices: DeviceService,
+    private readonly measures: MeasureService,
+    private readonly preferences: DevicesMeasuresService,
+    private readonly loader: ChartDataService,
+    private readonly texts: ChartTextsService,
+    private readonly currencies: CurrenciesService,
+    private readonly destroyRef: DestroyRef,
+  ) {
+    interval(IDLE_CHECK)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => {
+        if (this.shown() && isLongAgo(this.lastTouched)) this.refresh();
+      });
+  }
+
+  ngOnInit(): void {
+    this.requests()
+      .pipe(
+        tap(() => this.isLoading.set(true)),
+        switchMap((request) =>
+          this.shown$.pipe(
+            first((isShown) => isShown),
+            switchMap(() => this.loader.load(request, this.pans$)),
+            // The box hasn't told its time zone; the next request asks again
+            catchError(() => of(null)),
+          ),
+        ),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe((data) => this.displayChart(data));
+  }
+
+  ngOnDestroy(): void {
+    this.canvas?.destroy();
+  }
+
+  /** What is to be charted, whenever that really changes: a mere report of the meter doesn't count. */
+  private requests(): Observable<ChartRequest> {
+    const measure$ = this.measures.watch(this.measureId()).pipe(
+      switchMap((measure) =>
+        measure.information.pipe(
+          first((information) => !!information?.measureType),
+          map(() => measure),
+        ),
+      ),
+    );
+    const inMoney$ = this.currentGraphicDatasObservable().pipe(
+      map(({ currentMeasure }) => currentMeasure === 'MONEY'),
+      distinctUntilChanged(),
+    );
+    const comparison$ = this.currentComparisonTypeObservable().pipe(
+      switchMap((type): Observable<Partial<ChartRequest>> => {
+        if (type === 'PERIODS') return this.comparisonDateObservable().pipe(map((comparisonDate) => ({ comparisonDate })));
+        if (type === 'DEVICES') return this.selectedComparisonDevicesObservable().pipe(map((compared) => ({ compared })));
+        return of({});
+      }),
+    );
+    return combineLatest([measure$, this.deviceMeasureTypeObservable(), inMoney$, comparison$, this.preferences.units$, this.refresh$]).pipe(
+      debounceTime(0),
+      map(([measure, scale, inMoney, comparison]) => ({ measure, scale, inMoney, ...comparison })),
+    );
+  }
+
+  private displayChart(data: ChartData | null): void {
+    this.lastTouched = this.lastTimeDataUpdated = Date.now();
+    this.isLoading.set(false);
+    this.data.set(data);
+    if (!data?.extendCurrentSerie) this.point.set(null);
+    if (!data) return;
+    this.canvas ??= new ChartCanvas(this.element().nativeElement, {
+      valueLabel: (value, top) => {
+        const main = this.data()?.series[0];
+        return main ? this.texts.axisLabel(main, value, top, this.currency()) : '';
+      },
+      moved: (view) => this.followPan(view),
+      pointed: (point) => {
+        this.lastTouched = Date.now();
+        this.point.set(point);
+      },
+    });
+    this.canvas.draw(data);
+  }
+
+  private followPan(view: View): void {
+    this.lastTouched = Date.now();
+    const isAtNewest = view.max >= (this.data()?.series[0].points.at(-1)?.x ?? Infinity);
+    if (isAtNewest && isLongAgo(this.lastTimeDataUpdated)) this.refresh();
+    else this.pans$.next(view);
+  }
+
+  private refresh(): void {
+    this.lastTouched = this.lastTimeDataUpdated = Date.now();
+    this.refresh$.next();
+  }
+
+  private namesOf(data: ChartData | null): Observable<string[]> {
+    return combineLatest(
+      (data?.series ?? []).map(({ role, information }) => {
+        const device = this.devices.get(role === 'main' ? this.deviceId() : (information.deviceUid ?? ''));
+        return device?.information.pipe(map((known) => known?.itemName ?? '')) ?? of('');
+      }),
+    );
+  }
+}
+
+const isLongAgo = (time: number) => Date.now() - time > appConfiguration.refreshChartTime;

@@ -1,0 +1,91 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import dayjs from 'dayjs';
+import { EMPTY, Subject, catchError, from, map, switchMap } from 'rxjs';
+import { Measure } from '../../services-api/measures/measure';
+import { MeasureService } from '../../services-api/measures/measure.service';
+import { CurrenciesService } from '../../tavrino/format/currencies.service';
+import { FormatUnitService } from '../../tavrino/format/format-unit.service';
+import { UserConventionsService } from '../../tavrino/format/user-conventions.service';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ContextMenuSkeletonModalComponent } from '../../tavrino/frames/context-menu-skeleton-modal/context-menu-skeleton-modal.component';
+import { DatetimeComponent } from '../../tavrino/pickers/datetime/datetime.component';
+import { PopInService } from '../../tavrino/services/pop-in.service';
+import { DATE_FORMAT } from '../preferences';
+
+/** The tariffs of a meter's contract, what each has cost over time, and the form for a new price. */
+@Component({
+  selector: 'dmea-device-measures-tariffs-and-costs',
+  imports: [AsyncPipe, ContextMenuSkeletonModalComponent, DatetimeComponent, TranslatePipe],
+  templateUrl: './device-measures-tariffs-and-costs.component.html',
+  styles: '.tn-action-bar:empty { display: none } input { width: 10rem }',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DeviceMeasuresTariffsAndCostsComponent {
+  protected readonly tariffs = toSignal(
+    this.measures.getDeviceTariffs(this.route.snapshot.params['deviceId']),
+  );
+  protected readonly currentTariff = signal<Measure | null>(null);
+  private readonly read$ = new Subject<Measure>();
+  /** Newest first; absent if the box keeps none for the tariff. */
+  protected readonly history = toSignal(
+    this.read$.pipe(
+      switchMap((tariff) => from(tariff.getTariffCostHistory()).pipe(catchError(() => EMPTY))),
+      map((history) => history && [...(history.data ?? [])].sort((one, other) => dayjs(other.date).diff(one.date))),
+    ),
+  );
+  private readonly currencyCode = toSignal(this.measures.watchCurrencyCode());
+  protected readonly priceUnit = computed(() =>
+    [this.currencies.getSymbolFromCurrencyCode(this.currencyCode()), this.units.formatMeasureUnit('TARIFF')].join('/'),
+  );
+
+  protected readonly isHistoryView = signal(true);
+  protected readonly isSaving = signal(false);
+  protected readonly maxDate = dayjs().format(DATE_FORMAT);
+  protected readonly date = signal('');
+  protected readonly typedCost = signal('');
+  private readonly cost = computed(() => this.typedCost().trim().replace(',', '.'));
+  protected readonly isValidateEnabled = computed(() => !!this.date() && /^\d*\.?\d+$/.test(this.cost()));
+
+  constructor(
+    private readonly route: ActivatedRoute,
+    private readonly measures: MeasureService,
+    private readonly units: FormatUnitService,
+    private readonly currencies: CurrenciesService,
+    private readonly user: UserConventionsService,
+    private readonly popIns: PopInService,
+  ) {}
+
+  protected selectTariff(tariff: Measure): void {
+    this.currentTariff.set(tariff);
+    this.isHistoryView.set(true);
+    this.read$.next(tariff);
+  }
+
+  protected showAddCostView(): void {
+    this.typedCost.set('');
+    this.isHistoryView.set(false);
+  }
+
+  protected async addTariffCost(): Promise<void> {
+    if (this.isSaving()) return;
+    const isValid = this.isValidateEnabled();
+    try {
+      this.isSaving.set(true);
+      if (isValid) await this.currentTariff()!.setTariffCost(dayjs(this.date()).format(DATE_FORMAT), this.cost());
+    } catch {
+      return; // the user has been told, and the form stays as it was filled in
+    } finally {
+      this.isSaving.set(false);
+    }
+    this.popIns.isPopInActive.next(false);
+    this.popIns.showMessage(isValid ? 'TARIFFICATION' : 'NO_TARIFFICATION');
+    this.selectTariff(this.currentTariff()!);
+  }
+
+  protected writeDate(date: string): string {
+    return dayjs(date).toDate().toLocaleDateString(this.user.language(), { dateStyle: 'medium' });
+  }
+}

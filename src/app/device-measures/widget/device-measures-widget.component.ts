@@ -1,0 +1,22 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { DeviceWidget } from '../../tavrino/device-views/device-widget';
+import { GenericWidgetSkeletonComponent } from '../../tavrino/frames/generic-widget-skeleton/generic-widget-skeleton.component';
+import { WidgetChartComponent } from './widget-chart.component';
+
+/** The chart of a device's measure on the dashboard. Only this frame is part of the first download. */
+@Component({
+  selector: 'dmea-device-measures-widget',
+  imports: [GenericWidgetSkeletonComponent, WidgetChartComponent],
+  template: `
+    <tn-generic-widget-skeleton [widget]="widget()">
+      <div>
+        @defer (on immediate) {
+          <dmea-widget-chart [deviceId]="device().id" [color]="color()" />
+        }
+      </div>
+    </tn-generic-widget-skeleton>
+  `,
+  styles: 'div { display: grid; flex: 1; min-width: 0; height: 28rem }',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DeviceMeasuresWidgetComponent extends DeviceWidget {}

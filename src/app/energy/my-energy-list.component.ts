@@ -1,0 +1,83 @@
+import { ChangeDetectionStrategy, Component, computed, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { map, switchMap } from 'rxjs';
+import { Device } from '../services-api/devices/device';
+import { CATEGORIES } from '../services-api/devices/device-types';
+import { DeviceService } from '../services-api/devices/device.service';
+import { GroupService } from '../services-api/groups/group.service';
+import { follow } from '../services-api/items/follow';
+import { TabletService } from '../tablet.service';
+import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
+import { ToolbarToggleWidgetsComponent } from '../tavrino/controls/toolbar-toggle-widgets/toolbar-toggle-widgets.component';
+import { MasterPageComponent } from '../tavrino/frames/master-page/master-page.component';
+import { ProductItemLoaderComponent } from '../tavrino/loaders/product-item-loader.component';
+import { WidgetLoaderComponent } from '../tavrino/loaders/widget-loader.component';
+
+const ENERGY_DEVICES = [...CATEGORIES.find(({ name }) => name === 'ENERGY')!.deviceTypes!];
+
+const nameOf = ({ information }: Device) => information.value?.itemName ?? '';
+
+/** The meters and energy managers that stand in a room, as tiles or as charts. */
+@Component({
+  selector: 'me-energy-list',
+  imports: [MasterPageComponent, ProductItemLoaderComponent, RoundButtonComponent, ToolbarToggleWidgetsComponent, TranslatePipe, WidgetLoaderComponent],
+  templateUrl: './my-energy-list.component.html',
+  styles: `
+    .sections {
+      display: grid;
+      grid-template-columns: repeat(auto-fill, minmax(min(30rem, 100%), 1fr));
+      gap: var(--tn-space-m);
+      --tn-stack: 0;
+    }
+    [hidden] {
+      display: none;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MyEnergyListComponent {
+  protected readonly widgets = toSignal(
+    this.devices.getAllDevicesByTypes(ENERGY_DEVICES).pipe(
+      this.groups.getGroupsForDevices(),
+      map((all) => all.filter(({ groups }) => groups.length)),
+      switchMap((placed) =>
+        follow(placed.map(({ device }) => device), ({ itemName }) => itemName).pipe(
+          map(() => [...placed].sort((one, other) => nameOf(one.device).localeCompare(nameOf(other.device)))),
+        ),
+      ),
+      map((placed) =>
+        placed.map(({ device, groups }) => ({
+          type: `${device.information.value?.deviceType}_WIDGET` as const,
+          deviceId: device.id,
+          groupId: groups[0].id,
+        })),
+      ),
+    ),
+    { initialValue: [] },
+  );
+  protected readonly sections = computed(() =>
+    ENERGY_DEVICES.map((type) => ({
+      type,
+      devices: this.widgets().filter((widget) => widget.type === `${type}_WIDGET`),
+    })).filter(({ devices }) => devices.length),
+  );
+  protected readonly isInIconView = signal(false);
+  /** Charts are dear: made when first asked for, and from then on only hidden. */
+  protected readonly widgetInitialized = signal(false);
+
+  constructor(
+    private readonly devices: DeviceService,
+    private readonly groups: GroupService,
+    private readonly tablet: TabletService,
+  ) {}
+
+  protected setViewType(view: string): void {
+    this.isInIconView.set(view === 'icons');
+    if (view !== 'icons') this.widgetInitialized.set(true);
+  }
+
+  protected goToDashboard(): void {
+    void this.tablet.pushMaster('dashboard', []);
+  }
+}
