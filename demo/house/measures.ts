@@ -88,7 +88,10 @@ export const measures: Item[] = [
       tariffId,
       subscriptionUid: 'fim:measure:power-contract',
       currentTariffCost: tariffId === 'peak' ? 0.27 : 0.2,
-      costs: [{ date: '2023-08-01', value: tariffId === 'peak' ? 0.24 : 0.18 }, { date: '2025-02-01', value: tariffId === 'peak' ? 0.27 : 0.2 }],
+      costs: [
+        { date: '2023-08-01', value: tariffId === 'peak' ? 0.24 : 0.18 },
+        { date: '2025-02-01', value: tariffId === 'peak' ? 0.27 : 0.2 },
+      ],
     }),
   ),
 ];

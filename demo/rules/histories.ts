@@ -27,15 +27,19 @@ interface Hour {
 
 /** What is measured, or used, in one hour. */
 const CURVES: Record<string, (hour: Hour) => number> = {
-  ELECTRICITY: ({ busy, season, weather, chance }) => (150 + 620 * busy) * (1 - 0.25 * season + 0.3 * weather + 0.2 * chance),
+  ELECTRICITY: ({ busy, season, weather, chance }) =>
+    (150 + 620 * busy) * (1 - 0.25 * season + 0.3 * weather + 0.2 * chance),
   GAS: ({ busy, season, weather }) => (0.03 + 0.12 * busy) * (1.1 - season) * (1 + 0.3 * weather),
-  WATER: ({ busy, season, weather, chance }) => 0.03 * busy * (1 + 0.2 * season + 0.4 * weather + 0.3 * chance),
+  WATER: ({ busy, season, weather, chance }) =>
+    0.03 * busy * (1 + 0.2 * season + 0.4 * weather + 0.3 * chance),
   TEMPERATURE: ({ daytime, season, weather }) => 20.5 + 1.4 * daytime + 1.5 * season + weather,
-  OUTSIDE: ({ daytime, season, weather, chance }) => 12 + (4 + chance / 2) * daytime + 8 * season + 4 * weather,
+  OUTSIDE: ({ daytime, season, weather, chance }) =>
+    12 + (4 + chance / 2) * daytime + 8 * season + 4 * weather,
   HUMIDITY: ({ busy, weather, chance }) => 48 + 16 * busy + 8 * weather + 2 * chance,
   CO2: ({ busy, weather, chance }) => 480 + 420 * busy * (1 + 0.4 * weather) + 30 * chance,
   WIND: ({ daytime, weather, chance }) => 5 + daytime + 3 * weather + chance,
-  LUMINOSITY: ({ daytime, season, weather }) => Math.max(0, daytime) * (24_000 + 14_000 * season + 8000 * weather),
+  LUMINOSITY: ({ daytime, season, weather }) =>
+    Math.max(0, daytime) * (24_000 + 14_000 * season + 8000 * weather),
 };
 const rain = ({ weather, chance }: Hour) => Math.max(0, 9 * weather + chance);
 
@@ -45,7 +49,9 @@ export function minMaxData(question: Question) {
   const curve = CURVES[isOutside ? 'OUTSIDE' : String(measureType)] ?? rain;
   const decimals = ['CO2', 'HUMIDITY', 'LUMINOSITY'].includes(String(measureType)) ? 0 : 1;
   return periods(question).map(({ date, hours }) => {
-    const values = [...hours, hours.at(-1)! + HOUR].map((clock) => round(curve(hourAt(question.item, clock)), decimals));
+    const values = [...hours, hours.at(-1)! + HOUR].map((clock) =>
+      round(curve(hourAt(question.item, clock)), decimals),
+    );
     return { date, minMax: { min: Math.min(...values), max: Math.max(...values) } };
   });
 }
@@ -58,18 +64,30 @@ export function energyHistory(question: Question) {
     .filter((other) => other['tariffId'] && other['subscriptionUid'] === subscriptionUid);
   const curve = CURVES[String(measureType)] ?? rain;
   const usedIn = (hours: number[]) =>
-    round(sum(hours.map((clock) => curve(hourAt(item, clock)))), measureType === 'ELECTRICITY' ? 0 : 3);
+    round(
+      sum(hours.map((clock) => curve(hourAt(item, clock)))),
+      measureType === 'ELECTRICITY' ? 0 : 3,
+    );
 
   return periods(question).map(({ date, day, hours }, index, all) => {
     const tariffs = contract.map(({ tariffId, costs }) => {
       const consumption = usedIn(hours.filter((clock) => tariffAt(clock) === tariffId));
-      const prices = (costs as { date: string; value: number }[]).toSorted((one, other) => one.date.localeCompare(other.date));
+      const prices = (costs as { date: string; value: number }[]).toSorted((one, other) =>
+        one.date.localeCompare(other.date),
+      );
       const price = (prices.findLast((price) => price.date <= day) ?? prices[0])?.value ?? 0;
       return { id: tariffId, consumption, cost: round((consumption / 1000) * price, 2) };
     });
     const hasCost = index !== all.length - WITHOUT_COST;
-    const total = (field: 'consumption' | 'cost') => round(sum(tariffs.map((tariff) => tariff[field])), 2);
-    if (tariffs.length) return { date, consumption: total('consumption'), ...(hasCost && { cost: total('cost') }), tariffs };
+    const total = (field: 'consumption' | 'cost') =>
+      round(sum(tariffs.map((tariff) => tariff[field])), 2);
+    if (tariffs.length)
+      return {
+        date,
+        consumption: total('consumption'),
+        ...(hasCost && { cost: total('cost') }),
+        tariffs,
+      };
     const consumption = usedIn(hours);
     const cost = round(consumption * (PRICES_PER_M3[String(measureType)] ?? 0.00025), 2);
     return { date, consumption, ...(hasCost && { cost }) };
@@ -87,12 +105,16 @@ function periods({ home, scale, start, end }: Question) {
   const now = Date.now();
 
   const found = [];
-  for (let time = zone.timeOf(first); time < last || last > now; ) {
+  for (let time = zone.timeOf(first); time < last || last > now;) {
     const next = zone.add(time, 1, scale.toLowerCase() as CalendarUnit);
     const clock = zone.clockAt(time);
     const length = Math.max(1, Math.ceil((Math.min(next, now) - time) / HOUR));
     const hours = Array.from({ length }, (_, hour) => clock.getTime() + hour * HOUR);
-    found.push({ date: new Date(time).toISOString(), day: clock.toISOString().slice(0, 10), hours });
+    found.push({
+      date: new Date(time).toISOString(),
+      day: clock.toISOString().slice(0, 10),
+      hours,
+    });
     if (time > now) break;
     time = next;
   }

@@ -23,6 +23,8 @@ export const measureOperations: Operations = {
   ),
   setTariffCost: operation([date, price], ({ item, change }, date, value) => {
     const costs = (item.properties['costs'] ?? []) as { date: string }[];
-    change({ costs: [...costs.filter((cost) => cost.date !== date), { date, value: Number(value) }] });
+    change({
+      costs: [...costs.filter((cost) => cost.date !== date), { date, value: Number(value) }],
+    });
   }),
 };

@@ -1,12 +1,17 @@
 import { Home } from '../box/home';
 
 /** What a flow of 1 comes to in a second: W in Wh, m³/h in m³, l/s in m³. */
-const PER_SECOND: Record<string, number> = { ELECTRICITY: 1 / 3600, GAS: 1 / 3600, WATER: 1 / 1000 };
+const PER_SECOND: Record<string, number> = {
+  ELECTRICITY: 1 / 3600,
+  GAS: 1 / 3600,
+  WATER: 1 / 1000,
+};
 
 /** Lets each meter count what has flowed through it. */
 export function countOn(home: Home, seconds: number): void {
   for (const measure of home.all()) {
-    const { measureType, deviceUid, subscriptionUid, dayTotalValue, dayCostTotalValue } = measure.properties;
+    const { measureType, deviceUid, subscriptionUid, dayTotalValue, dayCostTotalValue } =
+      measure.properties;
     const meter = home.find(String(deviceUid));
     const used = Number(meter?.properties['flow']) * PER_SECOND[String(measureType)] * seconds;
     if (!meter || !used) continue;

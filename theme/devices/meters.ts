@@ -20,18 +20,39 @@ function meter(variables: ThemeVariables, details: Meter): DeviceEntry {
       component: 'energy-counter-item',
       parameters: { ...onOffLook(variables, 'energy'), format: details.format },
     },
-    details: { component: 'energy-counter-detail', parameters: { ...details, color: colors.color } },
+    details: {
+      component: 'energy-counter-detail',
+      parameters: { ...details, color: colors.color },
+    },
     icons: { default: { icon: details.icon } },
   };
 }
 
 export function meters(variables: ThemeVariables): ThemePart {
-  const chart: ViewEntry = { component: 'device-measures-widget', parameters: { color: variables.colors.energy } };
+  const chart: ViewEntry = {
+    component: 'device-measures-widget',
+    parameters: { color: variables.colors.energy },
+  };
   return {
     devices: {
-      ELECTRICITY: meter(variables, { icon: 'tn-icon-energy-electricity', format: 'ENERGY_FLOW', valueType: 'ENERGY_VOLUME', energyType: 'electric', minValue: 100, maxValue: 10000 }),
-      GAS: meter(variables, { icon: 'tn-icon-energy-gas', format: 'GAS_FLOW', valueType: 'GAS_VOLUME' }),
-      WATER: meter(variables, { icon: 'tn-icon-energy-water', format: 'LIQUID_FLOW', valueType: 'LIQUID_VOLUME' }),
+      ELECTRICITY: meter(variables, {
+        icon: 'tn-icon-energy-electricity',
+        format: 'ENERGY_FLOW',
+        valueType: 'ENERGY_VOLUME',
+        energyType: 'electric',
+        minValue: 100,
+        maxValue: 10000,
+      }),
+      GAS: meter(variables, {
+        icon: 'tn-icon-energy-gas',
+        format: 'GAS_FLOW',
+        valueType: 'GAS_VOLUME',
+      }),
+      WATER: meter(variables, {
+        icon: 'tn-icon-energy-water',
+        format: 'LIQUID_FLOW',
+        valueType: 'LIQUID_VOLUME',
+      }),
     },
     widgets: { ELECTRICITY_WIDGET: chart, GAS_WIDGET: chart, WATER_WIDGET: chart },
   };

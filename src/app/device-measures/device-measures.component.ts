@@ -39,8 +39,11 @@ export class DeviceMeasuresComponent {
   protected readonly device = this.devices.get(this.deviceId);
   protected readonly group = this.groups.get(this.groupId);
 
-  protected readonly deviceMeasureTypeObservable = this.preferences.getDeviceMeasureTypeObservable(this.measureId);
-  protected readonly currentGraphicDatasObservable = this.preferences.getDeviceGraphicDataObservable(this.measureId);
+  protected readonly deviceMeasureTypeObservable = this.preferences.getDeviceMeasureTypeObservable(
+    this.measureId,
+  );
+  protected readonly currentGraphicDatasObservable =
+    this.preferences.getDeviceGraphicDataObservable(this.measureId);
   protected readonly currentComparisonTypeObservable = this.preferences
     .get('currentComparisonType', this.measureId)
     .pipe(map((type) => type ?? 'NONE'));

@@ -34,7 +34,11 @@ export class DevicesMeasuresService {
     );
   }
 
-  set<K extends keyof Preferences>(name: K, measureId: string, value: Preferences[K]): Promise<void> {
+  set<K extends keyof Preferences>(
+    name: K,
+    measureId: string,
+    value: Preferences[K],
+  ): Promise<void> {
     return ignorable(this.storage.set(name + measureId, value));
   }
 
@@ -53,7 +57,11 @@ export class DevicesMeasuresService {
         const graphUnit = this.units.formatMeasureUnit(valueTypeOf(measureType));
         const currentMeasure = stored ?? (graphUnit === 'm³' ? 'CUBIC_METER' : 'KWH');
         const currency = this.currencies.getSymbolFromCurrencyCode(currencyCode);
-        return { graphUnit, currentMeasure, currentSymbol: stored === 'MONEY' ? currency : graphUnit };
+        return {
+          graphUnit,
+          currentMeasure,
+          currentSymbol: stored === 'MONEY' ? currency : graphUnit,
+        };
       }),
     );
   }

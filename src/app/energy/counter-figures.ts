@@ -10,7 +10,10 @@ export function getTrendIcon(dayTendency?: number | null, subscriptionType?: str
 }
 
 /** Over all tariffs, where the meter counts them apart. */
-export function totalConsumption({ index, indexMap }: Pick<DeviceInformation, 'index' | 'indexMap'>) {
+export function totalConsumption({
+  index,
+  indexMap,
+}: Pick<DeviceInformation, 'index' | 'indexMap'>) {
   const indexes = Object.values(indexMap ?? {});
   return indexes.length ? indexes.reduce((sum, one) => sum + Number(one), 0) : index;
 }

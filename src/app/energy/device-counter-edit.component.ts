@@ -18,7 +18,15 @@ import { objectionTo } from './counter-figures';
         <div class="tn-list">
           <label class="tn-row">
             <span class="tn-row-text">{{ 'MAXIMUM_POWER' | translate }}</span>
-            <input #field class="tn-input" type="number" [min]="params['minValue']" [max]="params['maxValue']" [value]="typed() ?? information.maximumDisplayedFlowValue" (input)="typed.set(field.value)" />
+            <input
+              #field
+              class="tn-input"
+              type="number"
+              [min]="params['minValue']"
+              [max]="params['maxValue']"
+              [value]="typed() ?? information.maximumDisplayedFlowValue"
+              (input)="typed.set(field.value)"
+            />
             <span class="tn-row-value">{{ 1 | formatUnit: params['valueType'] }}</span>
           </label>
         </div>

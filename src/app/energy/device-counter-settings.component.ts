@@ -10,7 +10,13 @@ import { ContextMenuSkeletonModalComponent } from '../tavrino/frames/context-men
 /** The one setting of a meter: the top of its gauge. */
 @Component({
   selector: 'tn-device-counter-settings',
-  imports: [AsyncPipe, ContextMenuSkeletonModalComponent, FormatUnitPipe, FormatValuePipe, TranslatePipe],
+  imports: [
+    AsyncPipe,
+    ContextMenuSkeletonModalComponent,
+    FormatUnitPipe,
+    FormatValuePipe,
+    TranslatePipe,
+  ],
   template: `
     <tn-context-menu-skeleton-modal [title]="'SETTINGS.LABEL' | translate">
       @if (device?.information | async; as information) {
@@ -20,7 +26,8 @@ import { ContextMenuSkeletonModalComponent } from '../tavrino/frames/context-men
             <i class="tn-icon-interface-edit"></i>
             <span class="tn-row-text">{{ 'MAXIMUM_POWER' | translate }}</span>
             <span class="tn-row-value" [style.color]="params['color']">
-              {{ value | formatValue: params['valueType'] }} {{ value | formatUnit: params['valueType'] }}
+              {{ value | formatValue: params['valueType'] }}
+              {{ value | formatUnit: params['valueType'] }}
             </span>
           </button>
         </div>

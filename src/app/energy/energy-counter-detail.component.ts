@@ -6,7 +6,11 @@ import { Measure, MeasureInformation } from '../services-api/measures/measure';
 import { MeasureService } from '../services-api/measures/measure.service';
 import { GaugeComponent } from '../tavrino/controls/gauge/gauge.component';
 import { DevicePage } from '../tavrino/device-views/device-page';
-import { FormatCurrencyPipe, FormatUnitPipe, FormatValuePipe } from '../tavrino/format/format-pipes';
+import {
+  FormatCurrencyPipe,
+  FormatUnitPipe,
+  FormatValuePipe,
+} from '../tavrino/format/format-pipes';
 import { VALUE_TYPE } from '../tavrino/format/value-type';
 import { DetailHeaderComponent } from '../tavrino/frames/detail-header/detail-header.component';
 import { getTrendIcon } from './counter-figures';
@@ -15,7 +19,15 @@ import { EnergyCounterTotalComponent } from './energy-counter-total.component';
 /** The page of a meter: what flows now, at which tariff, and what the day has come to. */
 @Component({
   selector: 'en-energy-counter-detail',
-  imports: [DetailHeaderComponent, EnergyCounterTotalComponent, FormatCurrencyPipe, FormatUnitPipe, FormatValuePipe, GaugeComponent, TranslatePipe],
+  imports: [
+    DetailHeaderComponent,
+    EnergyCounterTotalComponent,
+    FormatCurrencyPipe,
+    FormatUnitPipe,
+    FormatValuePipe,
+    GaugeComponent,
+    TranslatePipe,
+  ],
   templateUrl: './energy-counter-detail.component.html',
   styleUrl: './energy-counter-detail.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -35,7 +47,9 @@ export class EnergyCounterDetailComponent extends DevicePage {
     switchMap((id) => this.measures.getDeviceMeasure(id)),
     shareReplay({ bufferSize: 1, refCount: true }),
   );
-  private readonly measureInfo$ = this.measure$.pipe(switchMap((measure) => measure?.information ?? of(null)));
+  private readonly measureInfo$ = this.measure$.pipe(
+    switchMap((measure) => measure?.information ?? of(null)),
+  );
   private readonly subscriptionInfo$ = this.named(this.measureInfo$, 'subscriptionUid');
 
   protected readonly measure = toSignal(this.measure$);
@@ -50,25 +64,47 @@ export class EnergyCounterDetailComponent extends DevicePage {
   }
 
   protected showModalEnergyTotal(): void {
-    const params = [this.device().id, this.group()?.id, this.valueType(), 'COUNTER.TOTALS', this.color()];
+    const params = [
+      this.device().id,
+      this.group()?.id,
+      this.valueType(),
+      'COUNTER.TOTALS',
+      this.color(),
+    ];
     void this.tablet.pushSettings('energy-counter-total', params);
   }
 
   protected showModalSettings(): void {
-    const params = [this.device().id, this.format(), this.minValue(), this.maxValue(), this.color()];
+    const params = [
+      this.device().id,
+      this.format(),
+      this.minValue(),
+      this.maxValue(),
+      this.color(),
+    ];
     void this.tablet.pushSettings('device-counter-settings', params);
   }
 
   protected goToMeasure({ id }: Measure): void {
-    void this.tablet.pushDetail('device-measures', [this.device().id, this.group()?.id, id, this.color()]);
+    void this.tablet.pushDetail('device-measures', [
+      this.device().id,
+      this.group()?.id,
+      id,
+      this.color(),
+    ]);
   }
 
   /** The item that another names: null while it is read, empty if none is named. */
-  private named(source$: Observable<MeasureInformation | null>, field: 'subscriptionUid' | 'currentTariff'): Observable<MeasureInformation | null> {
+  private named(
+    source$: Observable<MeasureInformation | null>,
+    field: 'subscriptionUid' | 'currentTariff',
+  ): Observable<MeasureInformation | null> {
     return source$.pipe(
       map((information) => information?.[field]),
       distinctUntilChanged(),
-      switchMap((uid) => (uid ? this.measures.watch(uid).pipe(switchMap(({ information }) => information)) : of({}))),
+      switchMap((uid) =>
+        uid ? this.measures.watch(uid).pipe(switchMap(({ information }) => information)) : of({}),
+      ),
     );
   }
 }

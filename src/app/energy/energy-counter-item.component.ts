@@ -8,7 +8,16 @@ import { VALUE_TYPE } from '../tavrino/format/value-type';
   selector: 'en-energy-counter-item',
   imports: [GenericItemExtendedComponent],
   template: `
-    <tn-generic-item-extended icon="icon" [partOf]="this" [value]="information()?.flow" [valueParameter]="valueParameter()" [withUnitValue]="true" [format]="format()" [innerGradientColor]="innerGradientColorOn()" [borderColor]="borderColorOn()" />
+    <tn-generic-item-extended
+      icon="icon"
+      [partOf]="this"
+      [value]="information()?.flow"
+      [valueParameter]="valueParameter()"
+      [withUnitValue]="true"
+      [format]="format()"
+      [innerGradientColor]="innerGradientColorOn()"
+      [borderColor]="borderColorOn()"
+    />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

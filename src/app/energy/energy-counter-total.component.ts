@@ -14,7 +14,8 @@ import { totalConsumption } from './counter-figures';
   imports: [AsyncPipe, FormatUnitPipe, FormatValuePipe, TranslatePipe],
   template: `
     @if (information(); as information) {
-      @let total = deviceType() === 'ELECTRICITY' ? totalConsumption(information) : information.index;
+      @let total =
+        deviceType() === 'ELECTRICITY' ? totalConsumption(information) : information.index;
       <div class="tn-list">
         <div class="tn-row">
           <span class="tn-row-text">{{ 'TOTAL_CONSUMPTION' | translate }}</span>
@@ -25,7 +26,9 @@ import { totalConsumption } from './counter-figures';
           @let index = information.indexMap?.[tariff?.tariffId ?? ''];
           <div class="tn-row">
             <span class="tn-row-text">{{ tariff?.itemName ?? '' | translate }}</span>
-            <span class="tn-row-value">{{ index | formatValue: valueType() }} {{ index | formatUnit: valueType() }}</span>
+            <span class="tn-row-value"
+              >{{ index | formatValue: valueType() }} {{ index | formatUnit: valueType() }}</span
+            >
           </div>
         }
       </div>
@@ -39,7 +42,9 @@ export class EnergyCounterTotalComponent extends DeviceView {
 
   protected readonly totalConsumption = totalConsumption;
   protected readonly tariffs = toSignal(
-    toObservable(computed(() => this.device().id)).pipe(switchMap((id) => this.measures.getDeviceTariffs(id))),
+    toObservable(computed(() => this.device().id)).pipe(
+      switchMap((id) => this.measures.getDeviceTariffs(id)),
+    ),
   );
 
   constructor(private readonly measures: MeasureService) {

@@ -21,7 +21,14 @@ const nameOf = ({ information }: Device) => information.value?.itemName ?? '';
 /** The meters and energy managers that stand in a room, as tiles or as charts. */
 @Component({
   selector: 'me-energy-list',
-  imports: [MasterPageComponent, ProductItemLoaderComponent, RoundButtonComponent, ToolbarToggleWidgetsComponent, TranslatePipe, WidgetLoaderComponent],
+  imports: [
+    MasterPageComponent,
+    ProductItemLoaderComponent,
+    RoundButtonComponent,
+    ToolbarToggleWidgetsComponent,
+    TranslatePipe,
+    WidgetLoaderComponent,
+  ],
   templateUrl: './my-energy-list.component.html',
   styles: `
     .sections {
@@ -42,8 +49,15 @@ export class MyEnergyListComponent {
       this.groups.getGroupsForDevices(),
       map((all) => all.filter(({ groups }) => groups.length)),
       switchMap((placed) =>
-        follow(placed.map(({ device }) => device), ({ itemName }) => itemName).pipe(
-          map(() => [...placed].sort((one, other) => nameOf(one.device).localeCompare(nameOf(other.device)))),
+        follow(
+          placed.map(({ device }) => device),
+          ({ itemName }) => itemName,
+        ).pipe(
+          map(() =>
+            [...placed].sort((one, other) =>
+              nameOf(one.device).localeCompare(nameOf(other.device)),
+            ),
+          ),
         ),
       ),
       map((placed) =>

@@ -1,4 +1,16 @@
-import { BarController, BarElement, Chart, ChartDataset, LineController, LineElement, LinearScale, Plugin, PointElement, Scale, ScriptableContext } from 'chart.js';
+import {
+  BarController,
+  BarElement,
+  Chart,
+  ChartDataset,
+  LineController,
+  LineElement,
+  LinearScale,
+  Plugin,
+  PointElement,
+  Scale,
+  ScriptableContext,
+} from 'chart.js';
 import { color as shade } from 'chart.js/helpers';
 import zoomPlugin from 'chartjs-plugin-zoom';
 import { ChartData, Series } from './chart-data.service';
@@ -39,13 +51,21 @@ export class ChartCanvas {
     const options = { signal: this.listening.signal };
     let downAt = 0;
     canvas.addEventListener('pointerdown', ({ clientX }) => (downAt = clientX), options);
-    canvas.addEventListener('click', ({ clientX, offsetX }) => {
-      if (Math.abs(clientX - downAt) < TAP_DISTANCE) this.select(this.pointUnder(offsetX));
-    }, options);
-    canvas.addEventListener('pointermove', ({ pointerType, buttons, offsetX }) => {
-      if (pointerType !== 'mouse' || buttons) return;
-      if (this.point(this.pointUnder(offsetX))) this.chart?.draw();
-    }, options);
+    canvas.addEventListener(
+      'click',
+      ({ clientX, offsetX }) => {
+        if (Math.abs(clientX - downAt) < TAP_DISTANCE) this.select(this.pointUnder(offsetX));
+      },
+      options,
+    );
+    canvas.addEventListener(
+      'pointermove',
+      ({ pointerType, buttons, offsetX }) => {
+        if (pointerType !== 'mouse' || buttons) return;
+        if (this.point(this.pointUnder(offsetX))) this.chart?.draw();
+      },
+      options,
+    );
   }
 
   draw(data: ChartData): void {
@@ -66,7 +86,8 @@ export class ChartCanvas {
   /** For the keyboard: selects a neighbouring column, and pans to keep it in view. */
   step(columns: number): void {
     if (!this.chart || !this.pointed) return;
-    const point: Point | undefined = this.columns()[indexFrom(this.columns(), this.pointed.x) + columns];
+    const point: Point | undefined =
+      this.columns()[indexFrom(this.columns(), this.pointed.x) + columns];
     if (!point) return;
     const { min, max } = this.view();
     const half = this.data.axis.columnWidth / 2;
@@ -96,7 +117,9 @@ export class ChartCanvas {
 
   private pointUnder(pixel: number): Point | undefined {
     const time = this.chart?.scales['x'].getValueForPixel(pixel);
-    return time === undefined ? undefined : pointAt(this.columns(), time, this.data.axis.columnWidth);
+    return time === undefined
+      ? undefined
+      : pointAt(this.columns(), time, this.data.axis.columnWidth);
   }
 
   /** Whether the tooltip has moved. */
@@ -119,7 +142,8 @@ export class ChartCanvas {
     const font = { family: style.fontFamily, size: parseFloat(style.fontSize), weight: 500 };
     const ticks = { font, color: style.getPropertyValue('--tn-text-soft') };
     const type = series[0].information.measureType;
-    const axisOf = ({ information: { measureType } }: Series) => (measureType === type ? 'y' : `y${measureType}`);
+    const axisOf = ({ information: { measureType } }: Series) =>
+      measureType === type ? 'y' : `y${measureType}`;
     const valueAxis = ({ information, points }: Series) => ({
       type: 'linear' as const,
       axis: 'y' as const,
@@ -190,7 +214,12 @@ export class ChartCanvas {
             },
             pan: { enabled: true, mode: 'x', threshold: TAP_DISTANCE, onPan: moved },
             // Trackpads tell a pinch as the wheel with this key
-            zoom: { mode: 'x', pinch: { enabled: true }, wheel: { enabled: true, modifierKey: 'ctrl' }, onZoom: moved },
+            zoom: {
+              mode: 'x',
+              pinch: { enabled: true },
+              wheel: { enabled: true, modifierKey: 'ctrl' },
+              onZoom: moved,
+            },
           },
         },
       },
@@ -248,17 +277,28 @@ export class ChartCanvas {
           }));
         });
         // The tooltip never tells of a column that has left the view
-        const shown = this.near(this.columns(), view).filter(({ x }) => x >= view.min && x <= view.max);
+        const shown = this.near(this.columns(), view).filter(
+          ({ x }) => x >= view.min && x <= view.max,
+        );
         if (!shown.some(({ x }) => x === this.pointed?.x)) this.point(shown.at(-1));
       },
       beforeDatasetsDraw: ({ ctx, chartArea, scales }) => {
         if (!this.pointed) return;
         const half = this.data.axis.columnWidth / 2;
         const left = Math.max(chartArea.left, scales['x'].getPixelForValue(this.pointed.x - half));
-        const right = Math.min(chartArea.right, scales['x'].getPixelForValue(this.pointed.x + half));
+        const right = Math.min(
+          chartArea.right,
+          scales['x'].getPixelForValue(this.pointed.x + half),
+        );
         ctx.fillStyle = GRID;
         ctx.beginPath();
-        ctx.roundRect(left, chartArea.top, Math.max(0, right - left), chartArea.height, [10, 10, 0, 0]);
+        ctx.roundRect(
+          left,
+          chartArea.top,
+          Math.max(0, right - left),
+          chartArea.height,
+          [10, 10, 0, 0],
+        );
         ctx.fill();
       },
     };

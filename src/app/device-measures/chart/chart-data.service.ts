@@ -21,7 +21,13 @@ import { MEASURE_TYPE } from '../../services-api/measures/enums';
 import { Measure, MeasureInformation } from '../../services-api/measures/measure';
 import { MeasureService } from '../../services-api/measures/measure.service';
 import { FormatValueService } from '../../tavrino/format/format-value.service';
-import { ComparedMeasure, DATE_FORMAT, getCalendarUnit, isEnergyType, valueTypeOf } from '../preferences';
+import {
+  ComparedMeasure,
+  DATE_FORMAT,
+  getCalendarUnit,
+  isEnergyType,
+  valueTypeOf,
+} from '../preferences';
 import { ChartOptionsService } from './chart-options.service';
 import { Point, concatSeries, getMinDate, oldestKept, reachedExtreme } from './points';
 import { TimeAxis, View } from './time-axis';
@@ -89,24 +95,39 @@ export class ChartDataService {
   }
 
   /** Never fails: the user has been told of the failure, and the window is empty. */
-  async getMeasurePoints(series: Series, scale: MEASURE_TYPE, start: number, end: number): Promise<Point[]> {
+  async getMeasurePoints(
+    series: Series,
+    scale: MEASURE_TYPE,
+    start: number,
+    end: number,
+  ): Promise<Point[]> {
     if (end < oldestKept(scale)) return [];
     const { measure, information, inMoney } = series;
-    const [from, to] = [Math.max(start, oldestKept(scale)), end].map((time) => dayjs(time).format(DATE_FORMAT));
+    const [from, to] = [Math.max(start, oldestKept(scale)), end].map((time) =>
+      dayjs(time).format(DATE_FORMAT),
+    );
     const timeOf = (date: string) => dayjs(date).valueOf();
     const convert = (value?: number | null) =>
-      value == null ? 0 : this.values.formatMeasureValue(value, valueTypeOf(information.measureType));
+      value == null
+        ? 0
+        : this.values.formatMeasureValue(value, valueTypeOf(information.measureType));
     try {
       const points: Point[] = isEnergyType(information.measureType)
-        ? (await measure.getEnergyHistory(scale, from, to)).data.map(({ date, consumption, cost, tariffs }) => ({
-            x: timeOf(date),
-            y: (inMoney ? cost : consumption) ?? 0,
-            cost,
-            tariffs,
-          }))
+        ? (await measure.getEnergyHistory(scale, from, to)).data.map(
+            ({ date, consumption, cost, tariffs }) => ({
+              x: timeOf(date),
+              y: (inMoney ? cost : consumption) ?? 0,
+              cost,
+              tariffs,
+            }),
+          )
         : (await measure.getMinMaxData(scale, from, to)).data.map(({ date, minMax }) => {
             const [low, high] = [convert(minMax?.min), convert(minMax?.max)];
-            return { x: timeOf(date), y: Number(((low + high) / 2).toFixed(5)), range: [low, high] };
+            return {
+              x: timeOf(date),
+              y: Number(((low + high) / 2).toFixed(5)),
+              range: [low, high],
+            };
           });
       return points.filter(isPast);
     } catch {
@@ -142,7 +163,11 @@ export class ChartDataService {
     };
   }
 
-  private async addWindow(data: ChartData, { scale, comparisonDate }: ChartRequest, olderEnd?: number): Promise<ChartData> {
+  private async addWindow(
+    data: ChartData,
+    { scale, comparisonDate }: ChartRequest,
+    olderEnd?: number,
+  ): Promise<ChartData> {
     const end = olderEnd ?? Date.now();
     const start = getMinDate(scale, end);
     const pastPoints = async (series: Series) => {
@@ -153,7 +178,9 @@ export class ChartDataService {
       return points.map(({ x, y }) => ({ x: data.axis.add(x, shift), y })).filter(isPast);
     };
     const extend = async (series: Series) => {
-      const loaded = await (series.role === 'past' ? pastPoints(series) : this.getMeasurePoints(series, scale, start, end));
+      const loaded = await (series.role === 'past'
+        ? pastPoints(series)
+        : this.getMeasurePoints(series, scale, start, end));
       return { ...series, points: concatSeries(loaded, series.points) };
     };
     const [series, tariffs] = await Promise.all([

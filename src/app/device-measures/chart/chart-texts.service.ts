@@ -58,11 +58,19 @@ export class ChartTextsService {
     return value === top ? `${number} ${prefix}${unit}` : number;
   }
 
-  private tariffLines({ series: [main], tariffs }: ChartData, point: Point, currency: string): TooltipLine[] {
+  private tariffLines(
+    { series: [main], tariffs }: ChartData,
+    point: Point,
+    currency: string,
+  ): TooltipLine[] {
     const type = valueTypeOf(main.information.measureType);
     return (point.tariffs ?? []).map(({ id, consumption, cost }) => ({
-      name: this.text(tariffs.find(({ tariffId }) => tariffId === id)?.itemName || 'UNKNOWN_TARIFF'),
-      value: main.inMoney ? this.values.format(cost, 'MONEY') : this.values.format(consumption, type),
+      name: this.text(
+        tariffs.find(({ tariffId }) => tariffId === id)?.itemName || 'UNKNOWN_TARIFF',
+      ),
+      value: main.inMoney
+        ? this.values.format(cost, 'MONEY')
+        : this.values.format(consumption, type),
       unit: main.inMoney ? currency : this.units.format(consumption, type),
     }));
   }

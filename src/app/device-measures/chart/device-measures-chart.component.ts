@@ -1,7 +1,34 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, ElementRef, OnDestroy, OnInit, booleanAttribute, computed, inject, input, signal, viewChild } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  ElementRef,
+  OnDestroy,
+  OnInit,
+  booleanAttribute,
+  computed,
+  inject,
+  input,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BehaviorSubject, Observable, Subject, catchError, combineLatest, debounceTime, distinctUntilChanged, first, interval, map, of, switchMap, tap } from 'rxjs';
+import {
+  BehaviorSubject,
+  Observable,
+  Subject,
+  catchError,
+  combineLatest,
+  debounceTime,
+  distinctUntilChanged,
+  first,
+  interval,
+  map,
+  of,
+  switchMap,
+  tap,
+} from 'rxjs';
 import { appConfiguration } from '../../app-configuration';
 import { PageState } from '../../panes/page-state';
 import { DeviceService } from '../../services-api/devices/device.service';
@@ -57,7 +84,9 @@ export class DeviceMeasuresChartComponent implements OnInit, OnDestroy {
   private readonly data = signal<ChartData | null>(null);
   private readonly point = signal<Point | null>(null);
   private readonly currencyCode = toSignal(this.measures.watchCurrencyCode());
-  private readonly currency = computed(() => this.currencies.getSymbolFromCurrencyCode(this.currencyCode()));
+  private readonly currency = computed(() =>
+    this.currencies.getSymbolFromCurrencyCode(this.currencyCode()),
+  );
   private readonly deviceNames = toSignal(
     toObservable(this.data).pipe(switchMap((data) => this.namesOf(data))),
     { initialValue: [] },
@@ -120,12 +149,23 @@ export class DeviceMeasuresChartComponent implements OnInit, OnDestroy {
     );
     const comparison$ = this.currentComparisonTypeObservable().pipe(
       switchMap((type): Observable<Partial<ChartRequest>> => {
-        if (type === 'PERIODS') return this.comparisonDateObservable().pipe(map((comparisonDate) => ({ comparisonDate })));
-        if (type === 'DEVICES') return this.selectedComparisonDevicesObservable().pipe(map((compared) => ({ compared })));
+        if (type === 'PERIODS')
+          return this.comparisonDateObservable().pipe(
+            map((comparisonDate) => ({ comparisonDate })),
+          );
+        if (type === 'DEVICES')
+          return this.selectedComparisonDevicesObservable().pipe(map((compared) => ({ compared })));
         return of({});
       }),
     );
-    return combineLatest([measure$, this.deviceMeasureTypeObservable(), inMoney$, comparison$, this.preferences.units$, this.refresh$]).pipe(
+    return combineLatest([
+      measure$,
+      this.deviceMeasureTypeObservable(),
+      inMoney$,
+      comparison$,
+      this.preferences.units$,
+      this.refresh$,
+    ]).pipe(
       debounceTime(0),
       map(([measure, scale, inMoney, comparison]) => ({ measure, scale, inMoney, ...comparison })),
     );
@@ -166,7 +206,9 @@ export class DeviceMeasuresChartComponent implements OnInit, OnDestroy {
   private namesOf(data: ChartData | null): Observable<string[]> {
     return combineLatest(
       (data?.series ?? []).map(({ role, information }) => {
-        const device = this.devices.get(role === 'main' ? this.deviceId() : (information.deviceUid ?? ''));
+        const device = this.devices.get(
+          role === 'main' ? this.deviceId() : (information.deviceUid ?? ''),
+        );
         return device?.information.pipe(map((known) => known?.itemName ?? '')) ?? of('');
       }),
     );

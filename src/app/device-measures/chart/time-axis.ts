@@ -58,7 +58,13 @@ export class TimeAxis {
   heading(time: number): string {
     const { day, month, year, hours } = this.fields(time);
     const date = `${twoDigits(day)} ${month} ${year}`;
-    const headings = { HOUR: `${date} ${hours}`, DAY: date, WEEK: date, MONTH: `${month} ${year}`, YEAR: year };
+    const headings = {
+      HOUR: `${date} ${hours}`,
+      DAY: date,
+      WEEK: date,
+      MONTH: `${month} ${year}`,
+      YEAR: year,
+    };
     return headings[this.scale];
   }
 

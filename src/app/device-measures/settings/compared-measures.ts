@@ -7,7 +7,11 @@ export const COLORS = ['#f9a8a9', '#77be9e', '#50d3f7'];
  * The selection after a tap on a measure, in the order of `onBox`: all the measures that the box has,
  * also those that aren't listed yet. The others keep their colours.
  */
-export function toggleMeasure(selected: ComparedMeasure[], measureId: string, onBox: string[]): ComparedMeasure[] {
+export function toggleMeasure(
+  selected: ComparedMeasure[],
+  measureId: string,
+  onBox: string[],
+): ComparedMeasure[] {
   const kept = selected.filter((entry) => onBox.includes(entry.measureId));
   const others = kept.filter((entry) => entry.measureId !== measureId);
   const color = COLORS.find((color) => !others.some((entry) => entry.color === color));

@@ -14,7 +14,13 @@ import { MeasurePane } from './measure-pane';
     <tn-context-menu-skeleton-modal [title]="title">
       <div class="tn-list" role="radiogroup" [attr.aria-label]="title">
         @for (type of comparisonTypes; track type) {
-          <button type="button" class="tn-row" role="radio" [attr.aria-checked]="type === (currentComparisonType() ?? 'NONE')" (tap)="choose('currentComparisonType', type)">
+          <button
+            type="button"
+            class="tn-row"
+            role="radio"
+            [attr.aria-checked]="type === (currentComparisonType() ?? 'NONE')"
+            (tap)="choose('currentComparisonType', type)"
+          >
             <span class="tn-row-text">{{ type | translate }}</span>
           </button>
         }
@@ -25,5 +31,7 @@ import { MeasurePane } from './measure-pane';
 })
 export class DeviceMeasuresComparisonTypeComponent extends MeasurePane {
   protected readonly comparisonTypes = Object.values(COMPARISON_TYPE);
-  protected readonly currentComparisonType = toSignal(this.preferences.get('currentComparisonType', this.measureId));
+  protected readonly currentComparisonType = toSignal(
+    this.preferences.get('currentComparisonType', this.measureId),
+  );
 }

@@ -25,14 +25,28 @@ interface Row {
   template: `
     <tn-context-menu-skeleton-modal [title]="'CURVES' | translate">
       @if (rows(); as rows) {
-        <p class="tn-hint">{{ (rows.length ? 'DEVICE_MEASURE.CHOOSE_CURVES' : 'DEVICE_MEASURE.NO_CURVES') | translate }}</p>
+        <p class="tn-hint">
+          {{
+            (rows.length ? 'DEVICE_MEASURE.CHOOSE_CURVES' : 'DEVICE_MEASURE.NO_CURVES') | translate
+          }}
+        </p>
         <div class="tn-list">
           @for (row of rows; track row.id) {
             @if (row.deviceName !== undefined) {
               @let color = colorOf(row);
-              <button type="button" class="tn-row" role="checkbox" [attr.aria-checked]="!!color" [attr.aria-disabled]="!color && isFull(rows)" [style.--tn-accent]="color" (tap)="toggleDevice(row, rows)">
+              <button
+                type="button"
+                class="tn-row"
+                role="checkbox"
+                [attr.aria-checked]="!!color"
+                [attr.aria-disabled]="!color && isFull(rows)"
+                [style.--tn-accent]="color"
+                (tap)="toggleDevice(row, rows)"
+              >
                 <span class="badge"><i class="tn-icon-interface-single-curve"></i></span>
-                <span class="tn-row-text">{{ row.deviceName }} <small>{{ row.name ?? '' | translate }}</small></span>
+                <span class="tn-row-text"
+                  >{{ row.deviceName }} <small>{{ row.name ?? '' | translate }}</small></span
+                >
               </button>
             }
           }
@@ -48,7 +62,9 @@ interface Row {
 export class DeviceMeasuresCurvesComponent extends MeasurePane {
   protected readonly rows = toSignal(
     this.measures.getAllMeasures().pipe(
-      map((all) => all.filter(({ id }) => id !== this.measureId).flatMap((measure) => this.rowOf(measure))),
+      map((all) =>
+        all.filter(({ id }) => id !== this.measureId).flatMap((measure) => this.rowOf(measure)),
+      ),
       switchMap((rows) => (rows.length ? combineLatest(rows) : of([]))),
       debounceTime(1),
       map((rows) => [...rows].sort(byDeviceName)),
@@ -78,7 +94,13 @@ export class DeviceMeasuresCurvesComponent extends MeasurePane {
 
   protected toggleDevice({ id }: Row, rows: Row[]): void {
     const before = this.selected();
-    this.selected.set(toggleMeasure(before, id, rows.map((row) => row.id)));
+    this.selected.set(
+      toggleMeasure(
+        before,
+        id,
+        rows.map((row) => row.id),
+      ),
+    );
     this.preferences
       .set('selectedComparisonMeasures', this.measureId, this.selected())
       .catch(() => this.selected.set(before));
@@ -90,7 +112,11 @@ export class DeviceMeasuresCurvesComponent extends MeasurePane {
     if (!device) return [];
     return [
       combineLatest([information, device.information]).pipe(
-        map(([measure, known]) => ({ id, name: measure?.itemName, deviceName: known ? (known.itemName ?? '') : undefined })),
+        map(([measure, known]) => ({
+          id,
+          name: measure?.itemName,
+          deviceName: known ? (known.itemName ?? '') : undefined,
+        })),
       ),
     ];
   }

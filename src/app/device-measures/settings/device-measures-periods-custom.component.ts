@@ -19,7 +19,9 @@ import { MeasurePane } from './measure-pane';
         </div>
       </div>
       <footer class="tn-action-bar">
-        <button type="button" class="tn-btn primary" (tap)="validate()">{{ 'VALIDATE' | translate }}</button>
+        <button type="button" class="tn-btn primary" (tap)="validate()">
+          {{ 'VALIDATE' | translate }}
+        </button>
       </footer>
     </tn-context-menu-skeleton-modal>
   `,

@@ -22,12 +22,26 @@ type Period = (typeof PERIODS)[number];
     <tn-context-menu-skeleton-modal [title]="title">
       <div class="tn-list" role="radiogroup" [attr.aria-label]="title">
         @for (period of periods; track period) {
-          <button type="button" class="tn-row" role="radio" [attr.aria-checked]="isSelected(period)" (tap)="changePeriod(period)">
+          <button
+            type="button"
+            class="tn-row"
+            role="radio"
+            [attr.aria-checked]="isSelected(period)"
+            (tap)="changePeriod(period)"
+          >
             <span class="badge"><i class="tn-icon-interface-single-curve"></i></span>
-            <span class="tn-row-text">{{ period.value }} {{ (period.label | translate).toLowerCase() }}</span>
+            <span class="tn-row-text"
+              >{{ period.value }} {{ (period.label | translate).toLowerCase() }}</span
+            >
           </button>
         }
-        <button type="button" class="tn-row" role="radio" [attr.aria-checked]="!!customDay()" (tap)="openCustomPeriod()">
+        <button
+          type="button"
+          class="tn-row"
+          role="radio"
+          [attr.aria-checked]="!!customDay()"
+          (tap)="openCustomPeriod()"
+        >
           <span class="badge"><i class="tn-icon-interface-single-curve"></i></span>
           <span class="tn-row-text">{{ 'CUSTOM' | translate }}</span>
           <span class="tn-row-value">{{ customDay() }}</span>
@@ -54,7 +68,10 @@ export class DeviceMeasuresPeriodsComponent extends MeasurePane {
   protected changePeriod(period: Period): void {
     if (this.isSelected(period)) return;
     const { value, aggregate } = period;
-    this.choose('deviceMeasuresPeriod', { comparisonPeriod: { value, aggregate }, isCustomPeriod: false });
+    this.choose('deviceMeasuresPeriod', {
+      comparisonPeriod: { value, aggregate },
+      isCustomPeriod: false,
+    });
   }
 
   protected openCustomPeriod(): void {

@@ -14,7 +14,13 @@ import { MeasurePane } from './measure-pane';
       <div class="tn-list" role="radiogroup" [attr.aria-label]="title">
         @for (scale of measureTypes; track scale) {
           @let name = 'DEVICE_MEASURE.SCALE.' + scale | translate;
-          <button type="button" class="tn-row" role="radio" [attr.aria-checked]="scale === params['currentMeasureType']" (tap)="choose('deviceMeasureScale', scale)">
+          <button
+            type="button"
+            class="tn-row"
+            role="radio"
+            [attr.aria-checked]="scale === params['currentMeasureType']"
+            (tap)="choose('deviceMeasureScale', scale)"
+          >
             <span class="badge" aria-hidden="true">{{ name[0] }}</span>
             <span class="tn-row-text">{{ name }}</span>
           </button>

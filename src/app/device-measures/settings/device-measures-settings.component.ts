@@ -15,7 +15,9 @@ import { MeasurePane } from './measure-pane';
           <i class="tn-icon-interface-edit"></i>
           <span class="tn-row-text">
             {{ 'MEASURE_TYPE_OF_COMPARISON_LABEL' | translate }}
-            <small [style.color]="params['color']">{{ params['currentComparisonType'] ?? '' | translate }}</small>
+            <small [style.color]="params['color']">{{
+              params['currentComparisonType'] ?? '' | translate
+            }}</small>
           </span>
         </button>
         @if (isEnergyMeasureTypeObservable | async) {

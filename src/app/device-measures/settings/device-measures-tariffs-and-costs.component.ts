@@ -33,12 +33,19 @@ export class DeviceMeasuresTariffsAndCostsComponent {
   protected readonly history = toSignal(
     this.read$.pipe(
       switchMap((tariff) => from(tariff.getTariffCostHistory()).pipe(catchError(() => EMPTY))),
-      map((history) => history && [...(history.data ?? [])].sort((one, other) => dayjs(other.date).diff(one.date))),
+      map(
+        (history) =>
+          history &&
+          [...(history.data ?? [])].sort((one, other) => dayjs(other.date).diff(one.date)),
+      ),
     ),
   );
   private readonly currencyCode = toSignal(this.measures.watchCurrencyCode());
   protected readonly priceUnit = computed(() =>
-    [this.currencies.getSymbolFromCurrencyCode(this.currencyCode()), this.units.formatMeasureUnit('TARIFF')].join('/'),
+    [
+      this.currencies.getSymbolFromCurrencyCode(this.currencyCode()),
+      this.units.formatMeasureUnit('TARIFF'),
+    ].join('/'),
   );
 
   protected readonly isHistoryView = signal(true);
@@ -47,7 +54,9 @@ export class DeviceMeasuresTariffsAndCostsComponent {
   protected readonly date = signal('');
   protected readonly typedCost = signal('');
   private readonly cost = computed(() => this.typedCost().trim().replace(',', '.'));
-  protected readonly isValidateEnabled = computed(() => !!this.date() && /^\d*\.?\d+$/.test(this.cost()));
+  protected readonly isValidateEnabled = computed(
+    () => !!this.date() && /^\d*\.?\d+$/.test(this.cost()),
+  );
 
   constructor(
     private readonly route: ActivatedRoute,
@@ -74,7 +83,11 @@ export class DeviceMeasuresTariffsAndCostsComponent {
     const isValid = this.isValidateEnabled();
     try {
       this.isSaving.set(true);
-      if (isValid) await this.currentTariff()!.setTariffCost(dayjs(this.date()).format(DATE_FORMAT), this.cost());
+      if (isValid)
+        await this.currentTariff()!.setTariffCost(
+          dayjs(this.date()).format(DATE_FORMAT),
+          this.cost(),
+        );
     } catch {
       return; // the user has been told, and the form stays as it was filled in
     } finally {

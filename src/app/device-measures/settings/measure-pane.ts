@@ -7,7 +7,8 @@ import { Preferences } from '../preferences';
 /** A pane that sets how one measure is charted. What is chosen in it has the measure's colour. */
 @Directive({ host: { '[style.--tn-accent]': 'params["color"] || null' } })
 export abstract class MeasurePane {
-  protected readonly params: Record<string, string | undefined> = inject(ActivatedRoute).snapshot.params;
+  protected readonly params: Record<string, string | undefined> =
+    inject(ActivatedRoute).snapshot.params;
   protected readonly measureId = this.params['measureId']!;
   protected readonly preferences = inject(DevicesMeasuresService);
   protected readonly tablet = inject(TabletService);

@@ -15,10 +15,21 @@ import { MeasurePane } from './measure-pane';
       <div class="tn-list" role="radiogroup" [attr.aria-label]="title">
         @for (type of measureGraphicDatasTypes; track type) {
           @let currency = type === 'MONEY' ? params['currencyCode'] : null;
-          <button type="button" class="tn-row" role="radio" [attr.aria-checked]="type === params['currentMeasureGraphicDatas']" (tap)="choose('measureGraphicDatas', type)">
-            <span class="badge" aria-hidden="true">{{ type === 'MONEY' ? (currency | formatCurrency) : params['unit'] }}</span>
+          <button
+            type="button"
+            class="tn-row"
+            role="radio"
+            [attr.aria-checked]="type === params['currentMeasureGraphicDatas']"
+            (tap)="choose('measureGraphicDatas', type)"
+          >
+            <span class="badge" aria-hidden="true">{{
+              type === 'MONEY' ? (currency | formatCurrency) : params['unit']
+            }}</span>
             <span class="tn-row-text">
-              {{ (currency | formatCurrency: 'TEXT') || ('DEVICE_MEASURE.GRAPHIC_DATAS.' + type | translate) }}
+              {{
+                (currency | formatCurrency: 'TEXT') ||
+                  ('DEVICE_MEASURE.GRAPHIC_DATAS.' + type | translate)
+              }}
             </span>
           </button>
         }
