@@ -9,6 +9,7 @@ import { answerControl } from './controls/controls';
 import type { Demo } from './controls/demo';
 import { Faults } from './controls/faults';
 import { furnish } from './house';
+import { ENERGY_HOST } from './outside/energy-page';
 import { outsidePage } from './outside/outside';
 import { RequestLog } from './controls/request-log';
 import { bundleShells, dressPage } from './shell-scripts';
@@ -16,6 +17,8 @@ import { USERS } from './box/users';
 
 /** The built app; the variable APP names another build of it. */
 const APP_FOLDER = process.env['APP'] ?? fileURLToPath(new URL('../dist/browser', import.meta.url));
+
+const ENERGY_MANAGER = 'fim:device:basement.utility-room.energy-manager';
 
 export type { Demo };
 
@@ -91,6 +94,11 @@ export async function startDemo({ port = 0, appFolder = APP_FOLDER } = {}): Prom
   const taken = (server.address() as AddressInfo).port;
   // Some systems have only one loopback address: there the second box answers through the relay.
   const second = await listen(boxes[1].address, taken).catch(() => undefined);
+
+  // Only now is the port known
+  for (const { home } of boxes) {
+    home.change(home.get(ENERGY_MANAGER), { urlMirel: `http://${ENERGY_HOST}:${taken}/energy` });
+  }
 
   const demo: Demo = {
     url: `http://${boxes[0].address}:${taken}`,

@@ -152,6 +152,7 @@ export const ICONS = {
   'device-audio': mdi.mdiMusic,
   'device-deadman': mdi.mdiArrowUpDown,
   'device-mirel': mdi.mdiSolarPowerVariantOutline,
+  'device-priority': mdi.mdiPriorityHigh,
   'device-url': mdi.mdiWeb,
   'device-value': mdi.mdiFormTextbox,
   'generic-device-0': mdi.mdiNumeric0,

@@ -1,8 +1,9 @@
 import { alarms } from './devices/alarms';
-import { heating } from './devices/heating';
 import { groupCommands } from './devices/group-commands';
+import { heating } from './devices/heating';
 import { lights } from './devices/lights';
 import { meters } from './devices/meters';
+import { others } from './devices/others';
 import { pulses } from './devices/pulses';
 import { sensors } from './devices/sensors';
 import { sequences } from './devices/sequences';
@@ -17,11 +18,12 @@ import { Options, Theme, ThemePart, ThemeVariables } from './theme';
 // prettier-ignore
 export const PARTS: ((variables: ThemeVariables) => ThemePart)[] = [
   alarms,
-  heating,
   groupCommands,
+  heating,
   lights,
   meters,
   options,
+  others,
   pulses,
   sensors,
   sequences,

@@ -31,6 +31,9 @@ const WIDGETS: [room: string, type: string, devices: string[]][] = [
   ['ground-floor.kitchen', 'SHUTTER_EXTENDED', ['garden-window']],
   ['upstairs.bedroom', 'SHUTTER', ['bedroom-shutter']],
   ['basement.utility-room', 'ELECTRICITY', ['electricity']],
+  ['ground-floor.living-room', 'AUDIO', ['music']],
+  ['basement.workshop', 'GENERIC_DEVICE_DEAD_MAN', ['projector-lift']],
+  ['upstairs.study', 'GENERIC_DEVICE', ['humidifier-target']],
 ];
 
 /** And after these, the commands to a whole floor. */

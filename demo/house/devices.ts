@@ -329,6 +329,7 @@ export const audio = (name: string) =>
     artistName: 'The Evening Trio',
     songTitle: 'Slow Tide',
     playlistTitle: 'Dinner',
+    isFavoriteSupported: true,
     favoriteList: [
       { id: '1', label: 'Dinner' },
       { id: '2', label: 'Morning radio' },
@@ -380,5 +381,5 @@ export const energyManager = (name: string, deviceStatus: string) =>
   device('MIREL', name, {
     deviceStatus,
     isUserCredentialsRequired: false,
-    urlMirel: 'http://127.0.0.1:4300/energy',
+    urlMirel: 'http://energy.localhost:4300/energy',
   });

@@ -95,7 +95,7 @@ export const house = group('Willow House', [
       }),
       the.meter('GAS', 'Gas', 1.2, 9120, { maximumDisplayedFlowValue: 10 }),
       the.meter('WATER', 'Water', 0, 731, { maximumDisplayedFlowValue: 40, isWaterLeaking: false }),
-      the.energyManager('Energy manager', 'OFFLINE'),
+      the.energyManager('Energy manager', 'ONLINE'),
       the.priority('Boiler priority'),
     ]),
     room('Workshop', 'ROOMS//workshop', [
@@ -103,6 +103,27 @@ export const house = group('Willow House', [
       the.ventilation('Workshop fan', { numberOfSpeed: 5, speed: 3, isTurboEnabled: false }),
       the.genericSwitch('Dust extractor', 'Running', 'Resting'),
       the.deadMan('Projector lift', 'Raise', 'Lower'),
+      the.genericValue('Do not disturb', {
+        valueType: 'BOOLEAN',
+        valueAsString: 'false',
+        regex: 'true|false',
+      }),
+      the.genericValue('Kiln temperature', {
+        valueType: 'DECIMAL',
+        valueAsString: '82.50',
+        unit: '°C',
+        regex: '\\d+(\\.\\d+)?',
+      }),
+      the.genericValue('Charging time', {
+        valueType: 'TIME',
+        valueAsString: '22:30:00',
+        regex: '\\d\\d:\\d\\d:\\d\\d',
+      }),
+      the.genericValue('Filter change', {
+        valueType: 'DATE',
+        valueAsString: '2027/03/05',
+        regex: '\\d{4}/\\d\\d/\\d\\d',
+      }),
       the.binaryInput('Workshop window', 'Open', 'Closed'),
     ]),
   ]),

@@ -1,4 +1,5 @@
 import { Content } from '../box/content';
+import { ENERGY_BODY, ENERGY_SCRIPT } from './energy-page';
 
 const page = (title: string, text: string, script = '') =>
   new Content(
@@ -27,16 +28,6 @@ ${version(
 )}
 </TavrinoTermsOfUseVersionInfo>`;
 
-/** The energy manager's page asks the app for its tokens, and says so when they came. */
-const ENERGY_PAGE = `
-const app = window.parent;
-addEventListener('message', ({ source, data }) => {
-  if (source !== app || typeof data !== 'string') return;
-  const { event, data: tokens } = JSON.parse(data);
-  if (event === 'newToken') document.querySelector('p').textContent = 'Signed in, in ' + tokens.language;
-});
-if (app !== window) app.postMessage('requestToken', '*');`;
-
 const PAGES: Record<string, (address: string) => Content> = {
   '/tou/tavrino/version.xml': (address) => new Content(terms(address), 'application/xml'),
   '/tou/en.html': () => page('Terms of use', '<p>Be kind to your home.</p>'),
@@ -44,7 +35,7 @@ const PAGES: Record<string, (address: string) => Content> = {
   '/app-privacy-notice': () =>
     page('Usage figures', '<p>Which functions are used, never what happens at home.</p>'),
   '/privacy': () => page('Privacy', '<p>What happens at home stays at home.</p>'),
-  '/energy': () => page('Energy manager', '<p>Signing in…</p>', ENERGY_PAGE),
+  '/energy': () => page('Energy manager', ENERGY_BODY, ENERGY_SCRIPT),
   '/water': () => page('Watering', '<p>The beds are being watered.</p>'),
 };
 

@@ -1,17 +1,28 @@
 import { NgModule } from '@angular/core';
 import { AlarmModule } from './alarm/alarm.module';
+import { AudioModule } from './audio/audio.module';
+import { DeadmanModule } from './deadman/deadman.module';
 import { DeviceMeasuresModule } from './device-measures/device-measures.module';
 import { EnergyModule } from './energy/energy.module';
+import { GenericDeviceOnOffModule } from './generic-device-on-off/generic-device-on-off.module';
+import { GenericDeviceModule } from './generic-device/generic-device.module';
 import { GlobalHeatingModule } from './global-heating/global-heating.module';
+import { GlobalHeatingModule } from './global-heating/global-heating.module';
+import { GroupCommandsModule } from './group-commands/group-commands.module';
+import { HotWaterModule } from './hot-water/hot-water.module';
 import { HotWaterModule } from './hot-water/hot-water.module';
 import { IntrusionCentralModule } from './intrusion-central/intrusion-central.module';
-import { GroupCommandsModule } from './group-commands/group-commands.module';
+import { IntrusionCentralModule } from './intrusion-central/intrusion-central.module';
+import { KnxSceneModule } from './knx-scene/knx-scene.module';
 import { LightRgbModule } from './light-rgb/light-rgb.module';
+import { MirelModule } from './mirel/mirel.module';
+import { PulseModule } from './pulse/pulse.module';
 import { SensorModule } from './sensor/sensor.module';
 import { SequenceModule } from './sequence/sequence.module';
 import { ShutterModule } from './shutter/shutter.module';
 import { TavrinoModule } from './tavrino/tavrino.module';
 import { ThermostatModule } from './thermostat/thermostat.module';
+import { UrlModule } from './url/url.module';
 import { VentilationModule } from './ventilation/ventilation.module';
 
 /** The features whose views the theme names. All of them stand ready before the first screen. */
@@ -20,17 +31,28 @@ import { VentilationModule } from './ventilation/ventilation.module';
     TavrinoModule,
     // The features, by the alphabet
     AlarmModule,
+    AudioModule,
+    DeadmanModule,
     DeviceMeasuresModule,
     EnergyModule,
+    GenericDeviceModule,
+    GenericDeviceOnOffModule,
     GlobalHeatingModule,
+    GlobalHeatingModule,
+    GroupCommandsModule,
+    HotWaterModule,
     HotWaterModule,
     IntrusionCentralModule,
-    GroupCommandsModule,
+    IntrusionCentralModule,
+    KnxSceneModule,
     LightRgbModule,
+    MirelModule,
+    PulseModule,
     SensorModule,
-    ShutterModule,
     SequenceModule,
+    ShutterModule,
     ThermostatModule,
+    UrlModule,
     VentilationModule,
   ],
 })

@@ -5,8 +5,9 @@ import { deviceDetailsRoutes } from './device-details/device-details.routes';
 import { deviceMeasuresRoutes } from './device-measures/device-measures.routes';
 import { energyRoutes } from './energy/energy.routes';
 import { globalHeatingRoutes } from './global-heating/global-heating.routes';
-import { intrusionCentralRoutes } from './intrusion-central/intrusion-central.routes';
 import { groupCommandsRoutes } from './group-commands/group-commands.routes';
+import { intrusionCentralRoutes } from './intrusion-central/intrusion-central.routes';
+import { mirelRoutes } from './mirel/mirel.routes';
 import { navigationRoutes } from './navigation/navigation.routes';
 import { panesRoutes } from './panes/panes.routes';
 import { sequenceRoutes } from './sequence/sequence.routes';
@@ -23,9 +24,10 @@ export const routes: Routes = [
   ...deviceMeasuresRoutes,
   ...energyRoutes,
   ...globalHeatingRoutes,
-  ...intrusionCentralRoutes,
   ...groupCommandsRoutes,
+  ...intrusionCentralRoutes,
   ...menusRoutes,
+  ...mirelRoutes,
   ...navigationRoutes,
   ...sequenceRoutes,
   ...serverDiscoveryRoutes,

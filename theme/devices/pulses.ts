@@ -2,7 +2,6 @@ import { DeviceEntry, ThemePart, ThemeVariables, ViewEntry } from '../theme';
 import { buttonIconFolders } from './icon-folders';
 import { entryColors, onOffLook } from './look';
 
-const push = { commandFunction: 'switchOn', textPulseCommandOn: 'PULSE_DEVICE_CMD_LAUNCHED' };
 const open = { commandFunction: 'open', textPulseCommandOn: 'STRIKE.OPENED' };
 
 /** Doors and gates don't open by a touch in passing: in lists a tap leads to the button. */
@@ -14,15 +13,7 @@ function pulse(variables: ThemeVariables): DeviceEntry {
       component: 'generic-item',
       parameters: { icon: 'iconOn', innerGradientColor: 'var(--tn-off)' },
     },
-    details: {
-      component: 'generic-pulse-details',
-      parameters: {
-        ...look,
-        ...push,
-        valueParameter: 'isOn',
-        textPulseCommandOffValueFromServer: 'customLabelPulse',
-      },
-    },
+    details: { component: 'generic-device-pulse-detail', parameters: look },
     icons: buttonIconFolders('device-pulse', 'device-pulse', [
       'device-garage',
       'device-gate',
@@ -31,10 +22,13 @@ function pulse(variables: ThemeVariables): DeviceEntry {
   };
 }
 
-const pulseWidget = (variables: ThemeVariables): ViewEntry => ({
-  component: 'pulse-device-widget-skeleton',
-  parameters: { ...onOffLook(variables, 'other'), ...push, deviceState: 'isOn' },
-});
+const pulseWidget: ViewEntry = {
+  component: 'generic-device-pulse-widget',
+  parameters: {
+    textPulseCommandOn: 'PULSE_DEVICE_CMD_LAUNCHED',
+    textPulseCommandOffValueFromServer: 'customLabelPulse',
+  },
+};
 
 function strike(variables: ThemeVariables): DeviceEntry {
   const parameters = { ...onOffLook(variables, 'security'), valueParameter: 'isOpen' };
@@ -60,7 +54,7 @@ const strikeWidget = (variables: ThemeVariables): ViewEntry => ({
 export const pulses = (variables: ThemeVariables): ThemePart => ({
   devices: { GENERIC_DEVICE_PULSE: pulse(variables), STRIKE: strike(variables) },
   widgets: {
-    GENERIC_DEVICE_PULSE_WIDGET: pulseWidget(variables),
+    GENERIC_DEVICE_PULSE_WIDGET: pulseWidget,
     STRIKE_WIDGET: strikeWidget(variables),
   },
 });

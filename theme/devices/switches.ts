@@ -35,6 +35,10 @@ const socket = (variables: ThemeVariables): DeviceEntry => ({
 
 const genericSwitch = (variables: ThemeVariables): DeviceEntry => ({
   ...onOffViews(variables, 'other'),
+  details: {
+    component: 'generic-device-on-off-detail',
+    parameters: { ...onOffLook(variables, 'other'), ...switching },
+  },
   icons: iconFolders('device-power', 'device-power', [
     'device-pump',
     'device-fountain',
@@ -47,6 +51,9 @@ export const switches = (variables: ThemeVariables): ThemePart => ({
   devices: { SWITCHED_SOCKET: socket(variables), GENERIC_DEVICE_ON_OFF: genericSwitch(variables) },
   widgets: {
     SWITCHED_SOCKET_WIDGET: onOffWidget(variables, 'energy'),
-    GENERIC_DEVICE_ON_OFF_WIDGET: onOffWidget(variables, 'other'),
+    GENERIC_DEVICE_ON_OFF_WIDGET: {
+      component: 'generic-device-on-off-widget',
+      parameters: switching,
+    },
   },
 });

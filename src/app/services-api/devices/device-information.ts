@@ -77,6 +77,10 @@ export interface DeviceInformation extends Information {
   isPlaying?: boolean | null;
   isRepeatActive?: boolean | null;
   isShuffleActive?: boolean | null;
+  artistName?: string | null;
+  songTitle?: string | null;
+  playlistTitle?: string | null;
+  favoriteList?: { id: string; label: string }[] | null;
 
   // Security and cameras. Null: the box hasn't told the state yet.
   isArmed?: boolean | null;
@@ -91,6 +95,16 @@ export interface DeviceInformation extends Information {
   // Meters
   /** "--" while the box has no reading. */
   flow?: number | string | null;
+  customLabelOn?: string | null;
+  customLabelOff?: string | null;
+  customLabelPulse?: string | null;
+  isSceneRecordable?: boolean | null;
+  urlMirel?: string | null;
+  valueAsString?: string | null;
+  valueType?: string | null;
+  regex?: string | null;
+  unit?: string | null;
+  readWriteMode?: string | null;
   maximumDisplayedFlowValue?: number | null;
   index?: number | null;
   /** The index of each tariff, by its `tariffId`. */

@@ -1,0 +1,90 @@
+import { PHONE, PHONE_AND_TABLET } from './app';
+import { testApp } from './test-app';
+
+const LIFT = 'fim:device:basement.workshop.projector-lift';
+
+describe('a hold-to-run drive', () => {
+  const app = testApp();
+  const sent = () => app.operations(LIFT).map(([name]) => name);
+
+  it.each(PHONE_AND_TABLET)('stops once, at whatever ends the hold (%s)', async (_, size) => {
+    const { page, hand } = await app.visit(size, { address: app.deviceAddress(LIFT) });
+    const raise = page.locator('dm-deadman-detail').getByRole('button', { name: 'Raise' });
+    const expected: string[] = [];
+    const expectNext = async (name: string) => {
+      expected.push(name);
+      await expect.poll(sent).toEqual(expected);
+    };
+    const tell = (target: 'window' | 'document', type: string) =>
+      page.evaluate(`${target}.dispatchEvent(new Event('${type}'))`);
+
+    await hand.tap(raise); // too short
+    await raise.focus();
+    await page.keyboard.down('Space');
+    await expectNext('up');
+    await page.keyboard.down('Space'); // the key repeats
+    await page.keyboard.up('Space');
+    await expectNext('stop');
+
+    await hand.down(raise);
+    await expectNext('up');
+    await (size === PHONE ? hand.cancel() : hand.up());
+    await expectNext('stop');
+
+    const endsBeforeRelease = [
+      async () => hand.move(await hand.pointOn(raise, 0.5, -1)),
+      () => tell('window', 'blur'),
+      () => tell('document', 'visibilitychange'),
+      () => page.evaluate(`location.hash = '/dashboard'`),
+    ];
+    for (const end of endsBeforeRelease) {
+      await hand.down(raise);
+      await expectNext('up');
+      await end();
+      await expectNext('stop');
+      await hand.up();
+    }
+    await page.waitForTimeout(500); // longer than a hold waits to start
+    expect(sent()).toEqual(expected);
+  });
+
+  it.each(PHONE_AND_TABLET)('runs from its sheet, which stays open (%s)', async (_, size) => {
+    const address = app.roomAddress('fim:group:basement.workshop');
+    const { page, hand } = await app.visit(size, { address });
+    await hand.tap(page.locator('dm-deadman-item button'));
+    const lower = page.getByRole('dialog').getByRole('button', { name: 'Lower' });
+    await hand.down(lower);
+    await expect.poll(sent).toEqual(['down']);
+    await hand.up();
+    await expect.poll(sent).toEqual(['down', 'stop']);
+
+    await hand.down(lower);
+    await expect.poll(sent).toHaveLength(3);
+    await page.keyboard.down('Escape');
+    await expect.poll(sent).toEqual(['down', 'stop', 'down', 'stop']);
+  });
+
+  it.each(PHONE_AND_TABLET)(
+    'starts at once in its widget, and opens no page (%s)',
+    async (_, size) => {
+      const { page, hand } = await app.visit(size);
+      const raise = page.locator('dm-deadman-widget').getByRole('button', { name: 'Raise' });
+      await expect
+        .poll(async () => {
+          await page.locator('db-widget-loader').last().scrollIntoViewIfNeeded();
+          return raise.count();
+        })
+        .toBe(1);
+
+      await hand.press(raise, 700);
+      await expect.poll(sent).toEqual(['up', 'stop']);
+      expect(page.url()).not.toContain('device-details');
+
+      // A stop that overtakes its move leaves the motor standing all the same
+      app.demo.faults.add({ path: '/operations/up', delay: 1500, times: 1 });
+      await hand.tap(raise);
+      await expect.poll(() => sent().length).toBe(5);
+      await expect.poll(() => app.home.get(LIFT).properties['isOn']).toBe(false);
+    },
+  );
+});

@@ -1,0 +1,136 @@
+import { PHONE, PHONE_AND_TABLET, TABLET } from './app';
+import { testApp } from './test-app';
+
+const MUSIC = 'fim:device:ground-floor.living-room.music';
+const SCENE = 'fim:device:ground-floor.living-room.film-evening';
+const MANAGER = 'fim:device:basement.utility-room.energy-manager';
+
+describe('the other devices', () => {
+  const app = testApp();
+
+  it.each(PHONE_AND_TABLET)('music plays, changes volume and favourite (%s)', async (_, size) => {
+    const { page, hand } = await app.visit(size, { address: app.deviceAddress(MUSIC) });
+    const player = page.locator('au-detail');
+    const tap = (name: string) => hand.tap(player.getByRole('button', { name, exact: true }));
+
+    await tap('Pause');
+    await tap('Next track');
+    await player.getByText('Paper Lanterns').waitFor();
+    await tap('Favourites');
+    await tap('Morning radio');
+    await tap('Mute');
+    await hand.drag(...(await hand.pointsOnDial(player.locator('tn-round-slider'), 25, 40, 50)));
+    await expect.poll(() => app.operations(MUSIC)).toHaveLength(5);
+    if (size === PHONE) await tap('Play mode');
+    await hand.tap(
+      page
+        .locator(size === PHONE ? 'ion-popover' : 'au-detail')
+        .getByRole('button', { name: 'Repeat' }),
+    );
+
+    await expect
+      .poll(() => app.operations(MUSIC))
+      .toEqual([
+        ['pause'],
+        ['nextTrack'],
+        ['playFavoriteById', '2'],
+        ['setMute', true],
+        ['setVolume', 50],
+        ['setRepeatActive', true],
+      ]);
+  });
+
+  it.each(PHONE_AND_TABLET)(
+    'a value of each type is sent, a wrong one is not (%s)',
+    async (_, size) => {
+      const { page, hand, go } = await app.visit(size);
+      const detail = page.locator('gd-generic-device-detail').filter({ visible: true });
+      const tap = (name: string) => hand.tap(detail.getByRole('button', { name }));
+      const type = (text: string) => detail.getByRole('textbox').fill(text);
+      const pick = async () => {
+        await hand.tap(detail.locator('tn-wheel-picker .field'));
+        await tap('OK');
+      };
+      const typeAfterWrong = (wrong: string, right: string) => async () => {
+        await type(wrong);
+        await detail.locator('[aria-invalid=true]').waitFor();
+        await page.keyboard.press('Enter');
+        await type(right);
+      };
+      const values = [
+        ['upstairs.study.noticeboard', () => type('Gone out'), /^Gone out$/],
+        ['upstairs.study.humidifier-target', typeAfterWrong('50x', '50'), /^50$/],
+        ['basement.workshop.kiln-temperature', typeAfterWrong('12,5', '12.50'), /^12\.50$/],
+        ['basement.workshop.do-not-disturb', () => tap('1 (on)'), /^true$/],
+        ['basement.workshop.charging-time', pick, /^\d\d:\d\d:\d\d$/],
+        ['basement.workshop.filter-change', pick, /^\d{4}\/\d\d\/\d\d$/],
+      ] as const;
+
+      for (const [name, enter, form] of values) {
+        const id = `fim:device:${name}`;
+        await go(app.deviceAddress(id));
+        await detail
+          .getByRole('heading', { name: String(app.home.get(id).properties['itemName']) })
+          .waitFor();
+        await enter();
+        await hand.tap(detail.locator('.buttonSendEnabled'));
+        await expect
+          .poll(() => app.operations(id))
+          .toEqual([['setValueAsString', expect.stringMatching(form)]]);
+      }
+    },
+  );
+
+  it('a scene tells that it was recorded, but not once the box has refused', async () => {
+    const { page, hand } = await app.visit(PHONE, { address: app.deviceAddress(SCENE) });
+    await hand.tap(
+      page.locator('ks-knx-scene-detail').getByRole('button', { name: 'Film evening' }),
+    );
+    await page.getByText('Scene launched').waitFor();
+
+    app.demo.faults.add({ path: '/operations/recordScene', delay: 1000, status: 500, times: 1 });
+    await hand.tap(page.getByRole('button', { name: 'Record' }));
+    await page.getByText('Scene recorded').waitFor();
+    await page.locator('ion-toast').waitFor();
+    expect(await page.getByText('Scene recorded').count()).toBe(0);
+  });
+
+  it('the embedded page gets its tokens, and a foreign window gets nothing', async () => {
+    const { page, hand } = await app.visit(TABLET, { address: app.deviceAddress(MANAGER) });
+    const open = () => hand.tap(page.getByRole('button', { name: 'Open the energy manager' }));
+    await open();
+    const frame = page.frameLocator('mr-mirel-iframe iframe');
+    await frame.getByText('Signed in, in en').waitFor();
+
+    // One stranger has the page's origin; the other is the frame itself, gone to another origin
+    const address = String(app.home.get(MANAGER).properties['urlMirel']);
+    await page.evaluate((src) => {
+      document.body.append(
+        Object.assign(document.createElement('iframe'), { src, id: 'stranger' }),
+      );
+    }, address);
+    await page.frameLocator('#stranger').getByText('Signing in').waitFor();
+    await frame.getByRole('button', { name: 'Ask for a token' }).click();
+    await expect.poll(() => frame.getByRole('listitem').count()).toBe(2);
+    const wander = (to: string) =>
+      frame.locator('body').evaluate((_, to) => location.assign(to), to);
+    await wander(address.replace('//energy.', '//elsewhere.'));
+    await frame.getByText('Signing in').waitFor();
+    await frame.getByRole('button', { name: 'Close this page' }).click();
+    await wander(`${address}?silent`);
+    await expect
+      .poll(() => page.frames().some((each) => each.url().endsWith('?silent')))
+      .toBe(true);
+    expect(await page.frameLocator('#stranger').getByRole('listitem').count()).toBe(0);
+    expect(app.operations(MANAGER)).toHaveLength(2);
+
+    await frame.getByRole('button', { name: 'Close this page' }).click();
+    await page.locator('mr-mirel-iframe').waitFor({ state: 'detached' });
+
+    app.change(MANAGER, { urlMirel: 'javascript:alert(1)', itemName: 'Bad manager' });
+    await page.getByRole('heading', { name: 'Bad manager' }).waitFor();
+    await open();
+    await page.locator('mr-mirel-iframe tn-loading').waitFor();
+    expect(await page.locator('mr-mirel-iframe iframe').count()).toBe(0);
+  });
+});

@@ -1,0 +1,139 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  effect,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppVisibility } from '../../platform/app-visibility';
+import { PageState } from '../panes/page-state';
+import { DeviceView } from '../tavrino/device-views/device-view';
+import { MultilineDirective } from '../tavrino/format/multiline.directive';
+import { Direction, Drive } from './drive';
+
+/** How far a resting finger may stray, in pixels. */
+const STILL = 10;
+
+/** A finger stays tied to the button on which it went down, wherever it goes. */
+function isOver(button: HTMLElement, { clientX, clientY }: PointerEvent): boolean {
+  const { x, y, width, height } = button.getBoundingClientRect();
+  return Math.hypot(clientX - x - width / 2, clientY - y - height / 2) <= width / 2 + STILL;
+}
+
+/** The two buttons of a drive that runs only while one of them is held. Whatever ends the hold stops it. */
+@Component({
+  selector: 'dm-deadman-buttons',
+  imports: [MultilineDirective, TranslatePipe],
+  template: `
+    @for (button of buttons; track button) {
+      @let label = information()?.[button.field];
+      <button
+        type="button"
+        class="genericItemButton tn-disc"
+        [class.active]="held() === button.direction"
+        [class.unknown]="information()?.isStable === false"
+        [style.--tn-ring]="color()"
+        [attr.aria-label]="label || (button.name | translate)"
+        [attr.aria-description]="'DEADMAN.HOLD' | translate"
+        (pointerdown)="grip($event, button.direction)"
+        (keydown)="pushKey($event, button.direction)"
+        (press)="$event.stopPropagation()"
+        (contextmenu)="$event.preventDefault()"
+      >
+        <i [class]="button.icon"></i>
+        <span tnMultiline="2">{{ label }}</span>
+      </button>
+    }
+  `,
+  styleUrl: './deadman-buttons.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DeadmanButtonsComponent extends DeviceView {
+  /** How long a button is held before the drive starts, in milliseconds. */
+  readonly delay = input(400);
+
+  protected readonly buttons = [
+    {
+      direction: 'up',
+      field: 'customLabelOn',
+      name: 'DEADMAN.UP',
+      icon: 'tn-icon-interface-arrow-up',
+    },
+    {
+      direction: 'down',
+      field: 'customLabelOff',
+      name: 'DEADMAN.DOWN',
+      icon: 'tn-icon-interface-arrow-down',
+    },
+  ] as const;
+  protected readonly held = signal<Direction | undefined>(undefined);
+
+  private drive?: Drive;
+  private waiting?: ReturnType<typeof setTimeout>;
+  /** Listeners that last as long as the hold. */
+  private hold?: AbortController;
+
+  constructor() {
+    super();
+    const page = inject(PageState, { optional: true });
+    effect(() => page?.shown() === false && this.stop());
+    inject(AppVisibility)
+      .visible$.pipe(takeUntilDestroyed())
+      .subscribe(() => this.stop());
+    inject(DestroyRef).onDestroy(() => this.stop());
+  }
+
+  protected grip(start: PointerEvent, direction: Direction): void {
+    if (start.button !== 0) return;
+    const button = start.currentTarget as HTMLElement;
+    const signal = this.begin(direction);
+    const follow = (now: PointerEvent) => {
+      if (now.pointerId !== start.pointerId) return;
+      const way = Math.hypot(now.clientX - start.clientX, now.clientY - start.clientY);
+      // A mouse button that is let go while another is held is only told of as a move
+      const isLetGo = now.pointerType === 'mouse' && !(now.buttons & 1);
+      if (isLetGo || !isOver(button, now) || (this.waiting && way > STILL)) this.stop();
+    };
+    window.addEventListener('pointermove', follow, { signal, capture: true });
+    button.addEventListener('pointerleave', () => this.stop(), { signal });
+  }
+
+  protected pushKey(event: KeyboardEvent, direction: Direction): void {
+    if (event.key !== ' ' && event.key !== 'Enter') return;
+    event.preventDefault();
+    if (event.repeat) return;
+    const signal = this.begin(direction);
+    event.currentTarget!.addEventListener('blur', () => this.stop(), { signal });
+  }
+
+  private begin(direction: Direction): AbortSignal {
+    // Where a start takes a steady hold, a second finger ends the first hold
+    if (this.delay()) this.stop();
+    const { signal } = (this.hold ??= new AbortController());
+    for (const end of ['pointerup', 'pointercancel', 'keyup', 'pagehide']) {
+      window.addEventListener(end, () => this.stop(), { signal, capture: true });
+    }
+    window.addEventListener('blur', () => this.stop(), { signal });
+
+    const start = () => {
+      this.waiting = undefined;
+      (this.drive ??= new Drive(this.device())).start(direction);
+    };
+    this.held.set(direction);
+    if (this.delay()) this.waiting = setTimeout(start, this.delay());
+    else start();
+    return signal;
+  }
+
+  private stop(): void {
+    clearTimeout(this.waiting);
+    this.hold?.abort();
+    this.hold = this.waiting = undefined;
+    this.drive?.stop();
+    this.held.set(undefined);
+  }
+}

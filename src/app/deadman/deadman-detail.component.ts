@@ -1,0 +1,56 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DevicePage } from '../tavrino/device-views/device-page';
+import { DetailHeaderComponent } from '../tavrino/frames/detail-header/detail-header.component';
+import { ProductItemIconLoaderComponent } from '../tavrino/icons/product-item-icon-loader.component';
+import { DeadmanButtonsComponent } from './deadman-buttons.component';
+
+/** The page of a hold-to-run drive. */
+@Component({
+  selector: 'dm-deadman-detail',
+  imports: [
+    DeadmanButtonsComponent,
+    DetailHeaderComponent,
+    ProductItemIconLoaderComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <tn-detail-header [partOf]="this" />
+    <div class="tn-scroll">
+      <div class="tn-disc" [style.--tn-ring]="color()">
+        <tn-product-item-icon-loader
+          iconName="icon"
+          iconSizeClass="icon-size-7"
+          [deviceId]="device().id"
+        />
+      </div>
+      <p>{{ 'DEADMAN.HOLD' | translate }}</p>
+    </div>
+    <dm-deadman-buttons [partOf]="this" />
+  `,
+  styles: `
+    .tn-scroll {
+      display: grid;
+      place-content: safe center;
+      justify-items: center;
+      gap: var(--tn-space);
+    }
+
+    .tn-disc {
+      --tn-fill: transparent;
+
+      width: 18rem;
+      height: 18rem;
+    }
+
+    p {
+      font-size: var(--tn-text-name);
+    }
+
+    dm-deadman-buttons {
+      padding: var(--tn-space) 0 4rem;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DeadmanDetailComponent extends DevicePage {}

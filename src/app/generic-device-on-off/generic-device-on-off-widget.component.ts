@@ -1,0 +1,33 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { DeviceWidget } from '../tavrino/device-views/device-widget';
+import { ButtonWidgetComponent } from '../tavrino/device-views/generic/button-widget.component';
+import { typeBorderColor } from '../tavrino/device-views/type-border-color';
+
+/** The dashboard widget of a switch that has its own words for on and off. */
+@Component({
+  selector: 'of-generic-device-on-off-widget',
+  imports: [ButtonWidgetComponent],
+  template: `
+    @if (information(); as information) {
+      <tn-button-widget
+        [widget]="widget()"
+        [isOn]="!!information.isOn"
+        [borderColor]="borderColor()"
+        [text]="information.isOn ? information.customLabelOn : information.customLabelOff"
+        (action)="setState()"
+      />
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class GenericDeviceOnOffWidgetComponent extends DeviceWidget {
+  /** Names of `Device` operations. */
+  readonly functionOn = input<string>();
+  readonly functionOff = input<string>();
+
+  protected readonly borderColor = typeBorderColor(this);
+
+  protected setState(): void {
+    void this.send(this.getValue() ? this.functionOff() : this.functionOn(), 'widget view');
+  }
+}

@@ -1,0 +1,33 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { TavodatePipe } from '../tavrino/format/tavodate.pipe';
+import { BooleanPipe } from '../tavrino/values/boolean.pipe';
+import { Entry, GenericDeviceService } from '../tavrino/values/generic-device.service';
+
+/** The value that a device reports; a day is written as the user likes it. */
+@Component({
+  selector: 'gd-current-value',
+  imports: [AsyncPipe, BooleanPipe, TavodatePipe],
+  template: `
+    @if (isDate()) {
+      {{ value()! | tavodate: 'YYYY/MM/DD' | async }}
+    } @else {
+      {{ value() | bool }}
+    }
+  `,
+  styles: `
+    :host {
+      overflow-wrap: anywhere;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CurrentValueComponent {
+  readonly value = input<Entry>();
+
+  protected readonly isDate = computed(
+    () => this.rules.typeOfInformationValue(this.value()) === 'date',
+  );
+
+  constructor(private readonly rules: GenericDeviceService) {}
+}

@@ -1,0 +1,73 @@
+import {
+  EMPTY,
+  Observable,
+  catchError,
+  combineLatest,
+  debounceTime,
+  defer,
+  filter,
+  map,
+  merge,
+  scan,
+  skip,
+  switchMap,
+  take,
+  takeUntil,
+  timer,
+  withLatestFrom,
+} from 'rxjs';
+import { Device } from '../services-api/devices/device';
+
+/** A page that has said nothing for so long never will, in milliseconds. */
+const TIME_BEFORE_TIMEOUT = 15_000;
+/** A page may tell several times of one expired session. */
+const EXPIRY_PAUSE = 3000;
+/** So many expiries in so short a time: new tokens don't help. */
+const EXPIRY_LIMIT = { count: 4, within: 30_000 };
+
+export type Tokens = Awaited<ReturnType<Device['refreshToken']>>;
+
+/** The tokens to hand to the page. The first are fetched ahead of its asking; the later ones end with a failure. */
+export function tokensFor(
+  messages$: Observable<unknown>,
+  refreshToken: () => Promise<Tokens>,
+  language$: Observable<string>,
+  tellFailure: () => void,
+): Observable<Tokens & { language: string }> {
+  const requests$ = only(messages$, 'requestToken');
+  const orTell = catchError<Tokens, Observable<never>>(() => {
+    tellFailure();
+    return EMPTY;
+  });
+  const first$ = combineLatest([
+    defer(refreshToken).pipe(orTell),
+    language$,
+    requests$.pipe(take(1)),
+  ]).pipe(take(1));
+  const later$ = merge(
+    requests$.pipe(skip(1)),
+    only(messages$, 'sessionExpired').pipe(debounceTime(EXPIRY_PAUSE)),
+  ).pipe(
+    switchMap(() => refreshToken()),
+    orTell,
+    withLatestFrom(language$),
+  );
+  return merge(first$, later$).pipe(
+    map(([{ idToken, accessToken }, language]) => ({ idToken, accessToken, language })),
+  );
+}
+
+/** Tells when the page can't get going: it stays silent, or its sessions keep expiring. */
+export function breakdownOf(messages$: Observable<unknown>): Observable<unknown> {
+  const { count, within } = EXPIRY_LIMIT;
+  const silence$ = timer(TIME_BEFORE_TIMEOUT).pipe(takeUntil(messages$));
+  const expiries$ = only(messages$, 'sessionExpired').pipe(
+    scan((times) => [...times, Date.now()].slice(-count), [] as number[]),
+    filter((times) => times.length === count && times[count - 1] - times[0] < within),
+  );
+  return merge(silence$, expiries$).pipe(take(1));
+}
+
+export function only(messages$: Observable<unknown>, text: string): Observable<unknown> {
+  return messages$.pipe(filter((data) => data === text));
+}

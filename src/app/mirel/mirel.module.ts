@@ -1,0 +1,14 @@
+import { NgModule } from '@angular/core';
+import { ComponentRegistryService } from '../tavrino/loaders/component-registry.service';
+import { MirelDetailComponent } from './mirel-detail.component';
+import { MirelItemComponent } from './mirel-item.component';
+import { MirelWidgetComponent } from './mirel-widget.component';
+
+@NgModule()
+export class MirelModule {
+  constructor(views: ComponentRegistryService) {
+    views.register('mirel-item', MirelItemComponent);
+    views.register('mirel-detail', MirelDetailComponent);
+    views.register('mirel-widget', MirelWidgetComponent);
+  }
+}

@@ -1,0 +1,5 @@
+import { page } from '../panes/page';
+
+export const mirelRoutes = [
+  ...page('actions', 'mirel-iframe/:deviceId', () => import('./mirel-iframe.component')),
+];

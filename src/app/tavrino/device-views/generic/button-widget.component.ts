@@ -1,0 +1,38 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { RoundButtonComponent } from '../../controls/round-button/round-button.component';
+import { GenericWidgetSkeletonComponent } from '../../frames/generic-widget-skeleton/generic-widget-skeleton.component';
+import { DeviceWidget } from '../device-widget';
+
+/** A widget that is one button, with a line of text under it. */
+@Component({
+  selector: 'tn-button-widget',
+  imports: [GenericWidgetSkeletonComponent, RoundButtonComponent],
+  template: `
+    @if (information(); as information) {
+      <tn-generic-widget-skeleton [widget]="widget()">
+        <tn-round-button
+          [class]="isOn() ? 'gherkinButtonOn' : 'gherkinButtonOff'"
+          [deviceId]="device().id"
+          [icon]="icon() ?? (isOn() ? 'iconOn' : 'iconOff')"
+          [label]="information.itemName"
+          [activated]="isOn()"
+          [unknown]="!information.isStable"
+          [borderColor]="borderColor() ?? (isOn() ? borderColorOn() : borderColorOff())"
+          (action)="action.emit()"
+        />
+        <p role="status">{{ text() }}</p>
+      </tn-generic-widget-skeleton>
+    }
+  `,
+  styleUrl: './button-widget.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ButtonWidgetComponent extends DeviceWidget {
+  readonly isOn = input(false);
+  /** Each wins over what `isOn` chooses. */
+  readonly icon = input<string>();
+  readonly borderColor = input<string>();
+  readonly text = input<string | null>();
+
+  readonly action = output();
+}
