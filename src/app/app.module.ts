@@ -7,11 +7,8 @@ import { EnergyModule } from './energy/energy.module';
 import { GenericDeviceOnOffModule } from './generic-device-on-off/generic-device-on-off.module';
 import { GenericDeviceModule } from './generic-device/generic-device.module';
 import { GlobalHeatingModule } from './global-heating/global-heating.module';
-import { GlobalHeatingModule } from './global-heating/global-heating.module';
 import { GroupCommandsModule } from './group-commands/group-commands.module';
 import { HotWaterModule } from './hot-water/hot-water.module';
-import { HotWaterModule } from './hot-water/hot-water.module';
-import { IntrusionCentralModule } from './intrusion-central/intrusion-central.module';
 import { IntrusionCentralModule } from './intrusion-central/intrusion-central.module';
 import { KnxSceneModule } from './knx-scene/knx-scene.module';
 import { LightRgbModule } from './light-rgb/light-rgb.module';
@@ -38,11 +35,8 @@ import { VentilationModule } from './ventilation/ventilation.module';
     GenericDeviceModule,
     GenericDeviceOnOffModule,
     GlobalHeatingModule,
-    GlobalHeatingModule,
     GroupCommandsModule,
     HotWaterModule,
-    HotWaterModule,
-    IntrusionCentralModule,
     IntrusionCentralModule,
     KnxSceneModule,
     LightRgbModule,

@@ -91,10 +91,6 @@ export interface DeviceInformation extends Information {
 
   // Other devices
   pulseDuration?: number | null;
-
-  // Meters
-  /** "--" while the box has no reading. */
-  flow?: number | string | null;
   customLabelOn?: string | null;
   customLabelOff?: string | null;
   customLabelPulse?: string | null;
@@ -105,6 +101,10 @@ export interface DeviceInformation extends Information {
   regex?: string | null;
   unit?: string | null;
   readWriteMode?: string | null;
+
+  // Meters
+  /** "--" while the box has no reading. */
+  flow?: number | string | null;
   maximumDisplayedFlowValue?: number | null;
   index?: number | null;
   /** The index of each tariff, by its `tariffId`. */
