@@ -77,6 +77,14 @@ describe('a thermostat’s tile', () => {
 
 describe('a thermostat’s page', () => {
   it.each([
+    [45.6, '45.6%'],
+    [null, '--%'],
+  ])('shows a humidity of %s as %s', async (humidity, text) => {
+    const { element } = await showDevice(ThermostatDetailComponent, TADO, { humidity });
+    expect(element.querySelector('.climate b')!.textContent.trim()).toBe(text);
+  });
+
+  it.each([
     [PLAIN, {}, false],
     [PLAIN, { thermostatType: 'ATC' }, true],
     [PLAIN, { thermostatType: 'ATC', ...NO_MODES }, false],
