@@ -70,6 +70,7 @@ export class AllShuttersContextMenuComponent {
       />
     </tn-context-menu-skeleton>
   `,
+  styles: 'gc-command-sent { margin: var(--tn-space-l) 0 calc(-1 * var(--tn-space-l)) }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AllThermostatsContextMenuComponent {

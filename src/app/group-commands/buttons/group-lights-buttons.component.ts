@@ -17,7 +17,7 @@ import { ALL_LIGHTS } from '../kinds';
           [icon]="kind.icon"
           [size]="size()"
           [label]="on"
-          [activated]="true"
+          [class.activated]="true"
           [borderColor]="color()"
           (action)="switchOn.emit()"
         />

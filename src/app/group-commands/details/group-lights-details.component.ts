@@ -25,7 +25,7 @@ import { GroupCommandDevicesComponent } from './group-command-devices.component'
       <gc-group-command-devices titleKey="LIGHTS" [group]="group()" [groupTypes]="['LIGHT']" />
     }
   `,
-  styles: '.tn-card { margin: var(--tn-space) var(--tn-space) 0 }',
+  styles: '.tn-card { margin: var(--tn-space) }',
   host: { class: 'tn-column' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -30,7 +30,7 @@ import { GroupCommandDevicesComponent } from './group-command-devices.component'
       />
     }
   `,
-  styles: '.tn-card { margin: var(--tn-space) var(--tn-space) 0 }',
+  styles: '.tn-card { margin: var(--tn-space) }',
   host: { class: 'tn-column' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -1,6 +1,7 @@
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
+import { watchGroups } from '../../../../demo/box/group-members';
 import { providePlatform } from '../../../platform/provide-platform';
 import { setInputs } from '../../../testing/set-inputs';
 import { TestBox, connectTo, wait } from '../../../testing/test-box';
@@ -17,6 +18,7 @@ async function show(view: Type<unknown>) {
     providers: [providePlatform(), provideGestures(), provideTranslateService({ lang: 'en' })],
   });
   connectTo(box);
+  watchGroups(box.home);
   await box.login();
   const fixture = TestBed.createComponent(view);
   const element: HTMLElement = fixture.nativeElement;

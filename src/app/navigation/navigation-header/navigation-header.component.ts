@@ -46,7 +46,7 @@ import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-
       --tn-group-tile: 5.4rem;
 
       display: flex;
-      gap: var(--tn-space);
+      gap: min(var(--tn-space), 3%);
       margin-bottom: var(--tn-space-l);
       padding-bottom: var(--tn-space-m);
       border-bottom: 1px solid var(--tn-line);
@@ -55,6 +55,10 @@ import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-
 
     tn-round-button {
       margin-right: auto;
+
+      ~ * {
+        min-width: min-content;
+      }
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,0 +1,70 @@
+import { Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { providePlatform } from '../../../platform/provide-platform';
+import { setInputs } from '../../../testing/set-inputs';
+import { TestBox, connectTo, wait } from '../../../testing/test-box';
+import { GroupService } from '../../services-api/groups/group.service';
+import { TabletService } from '../../tablet.service';
+import { provideGestures } from '../../tavrino/gestures/provide-gestures';
+import {
+  GroupLightsItemComponent,
+  GroupShuttersItemComponent,
+  GroupThermostatsItemComponent,
+} from './group-command-items';
+import { GroupItemComponent } from './group-item.component';
+
+const FLOOR = 'fim:group:ground-floor';
+const ROOM = `${FLOOR}.kitchen`;
+
+/** What a tap and then a long press on a tile open. */
+async function opened(view: Type<unknown>, inputs: Record<string, unknown>) {
+  const box = new TestBox();
+  const panes: unknown[] = [];
+  const open = (name: string, parameters: unknown[]) => panes.push([name, ...parameters]);
+  TestBed.configureTestingModule({
+    providers: [
+      providePlatform(),
+      provideGestures(),
+      provideTranslateService({ lang: 'en' }),
+      {
+        provide: TabletService,
+        useValue: { pushMaster: open, pushDetail: open, pushActions: open },
+      },
+    ],
+  });
+  connectTo(box);
+  await box.login();
+  void TestBed.inject(GroupService).reset(); // as the app does after a login
+  const fixture = TestBed.createComponent(view);
+  setInputs(fixture, { groupId: ROOM, ...inputs });
+  await wait(1000);
+  fixture.detectChanges();
+  const button: HTMLElement = fixture.nativeElement.querySelector('button');
+  button.click();
+  button.dispatchEvent(new Event('press', { bubbles: true }));
+  await wait(1000);
+  return panes;
+}
+
+describe('the tiles of a room', () => {
+  it.each([
+    ['lights', GroupLightsItemComponent, 2],
+    ['shutters', GroupShuttersItemComponent, 3],
+    ['thermostats', GroupThermostatsItemComponent, 4],
+  ])('open the menu and the details of its %s', async (kind, view, type) => {
+    expect(await opened(view, {})).toEqual([
+      [`all-${kind}-context-menu`, ROOM],
+      ['group-command-details', ROOM, type],
+    ]);
+  });
+
+  it('open nothing as mere pictures', async () => {
+    expect(await opened(GroupLightsItemComponent, { noActionOnClick: true })).toEqual([]);
+  });
+
+  it('lead to its page by way of its floor', async () => {
+    const page = ['navigation', `${FLOOR}/${ROOM}`];
+    expect(await opened(GroupItemComponent, {})).toEqual([page, page]);
+  });
+});
