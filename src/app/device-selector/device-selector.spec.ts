@@ -1,0 +1,80 @@
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { BehaviorSubject, map } from 'rxjs';
+import { providePlatform } from '../../platform/provide-platform';
+import { setInputs } from '../../testing/set-inputs';
+import { TestBox, connectTo, wait } from '../../testing/test-box';
+import { AppModule } from '../app.module';
+import { GroupService } from '../services-api/groups/group.service';
+import { provideGestures } from '../tavrino/gestures/provide-gestures';
+import { DeviceSelectorComponent } from './device-selector.component';
+
+const UPSTAIRS = 'fim:group:upstairs';
+const BEDROOM = `${UPSTAIRS}/${UPSTAIRS}.bedroom`;
+
+/** A selector whose host walks wherever it is asked to. */
+async function open(start: string, inputs = {}) {
+  const box = new TestBox();
+  TestBed.configureTestingModule({
+    imports: [AppModule],
+    providers: [providePlatform(), provideGestures(), provideTranslateService({ lang: 'en' })],
+  });
+  connectTo(box);
+  await box.login();
+  await wait();
+
+  const groups = TestBed.inject(GroupService);
+  const path = new BehaviorSubject(start);
+  const fixture = TestBed.createComponent(DeviceSelectorComponent);
+  setInputs(fixture, {
+    previousGroupsObservable: path.pipe(map((ids) => ids.split('/').flatMap((id) => groups.get(id) ?? []))),
+    ...inputs,
+  });
+  const picks: unknown[] = [];
+  fixture.componentInstance.selectGroup.subscribe((next) => path.next(next));
+  fixture.componentInstance.selectDevice.subscribe(({ id }) => picks.push(id));
+  fixture.componentInstance.selectGroupCommandType.subscribe((pick) => picks.push(pick));
+
+  const settle = async () => {
+    await wait(1000);
+    fixture.detectChanges();
+  };
+  await settle();
+  const buttons = () => [...(fixture.nativeElement as HTMLElement).querySelectorAll('button')].filter((button) => !button.closest('[inert]'));
+  const names = () => buttons().map((button) => button.getAttribute('aria-label') ?? button.textContent.trim());
+  const tap = async (name: string) => {
+    buttons()[names().indexOf(name)].click();
+    await settle();
+  };
+  return { box, path, picks, names, tap };
+}
+
+describe('device selector', () => {
+  it('walks down and up, and picks without commanding', async () => {
+    const { box, path, picks, tap } = await open('');
+    await tap('Upstairs');
+    await tap('Bedroom');
+    await tap('Dressing room');
+    expect(path.value).toBe(`${BEDROOM}/${UPSTAIRS}.bedroom.dressing-room`);
+    await tap('Bedroom');
+    expect(path.value).toBe(BEDROOM);
+
+    await tap('Wardrobe');
+    await tap('PICKERS.WHOLE_HOME');
+    await tap('GROUP_LIGHTS');
+    expect(picks).toEqual(['fim:device:upstairs.bedroom.wardrobe', { groupCommandType: 'LIGHTS', groupId: 'fim:group:root' }]);
+    expect(box.requests.filter((request) => /^PUT .*fim:(device|group)/.test(request))).toEqual([]);
+  });
+
+  it('offers only groups when devices are not asked for', async () => {
+    const { names } = await open(BEDROOM, { showDevices: false });
+    expect(names()).toEqual(['PICKERS.WHOLE_HOME', 'Upstairs', 'Bedroom', 'Dressing room']);
+  });
+
+  it('leaves out what the app can’t show', async () => {
+    const { names } = await open('fim:group:garden');
+    expect(names()).toContain('Terrace');
+    expect(names()).not.toContain('Pool cover');
+    expect(names()).not.toContain('Old gate bell');
+  });
+});
