@@ -6,6 +6,8 @@ import { providePlatform } from '../../platform/provide-platform';
 import { setInputs } from '../../testing/set-inputs';
 import { TestBox, connectTo, wait } from '../../testing/test-box';
 import { DeviceService } from '../services-api/devices/device.service';
+import { GroupService } from '../services-api/groups/group.service';
+import { TavrinoServiceApiModule } from '../services-api/services-api.module';
 import { provideGestures } from '../tavrino/gestures/provide-gestures';
 import { ActionProperties } from './action-properties';
 import { DeviceActionSelectorComponent } from './device-action-selector.component';
@@ -18,11 +20,13 @@ describe('choosing an action', () => {
   beforeEach(async () => {
     box = new TestBox();
     TestBed.configureTestingModule({
+      imports: [TavrinoServiceApiModule],
       providers: [providePlatform(), provideGestures(), provideTranslateService({ lang: 'en' })],
     });
     connectTo(box);
+    const groups = TestBed.inject(GroupService);
     await box.login();
-    await wait();
+    await vi.waitUntil(() => groups.getGroups().value.length, 20_000);
   });
 
   /** As its hosts do, this hands every pick back. */

@@ -6,6 +6,7 @@ import { setInputs } from '../../testing/set-inputs';
 import { TestBox, connectTo, wait } from '../../testing/test-box';
 import { AppModule } from '../app.module';
 import { GroupService } from '../services-api/groups/group.service';
+import { TavrinoServiceApiModule } from '../services-api/services-api.module';
 import { provideGestures } from '../tavrino/gestures/provide-gestures';
 import { DeviceSelectorComponent } from './device-selector.component';
 
@@ -16,14 +17,14 @@ const BEDROOM = `${UPSTAIRS}/${UPSTAIRS}.bedroom`;
 async function open(start: string, inputs = {}) {
   const box = new TestBox();
   TestBed.configureTestingModule({
-    imports: [AppModule],
+    imports: [AppModule, TavrinoServiceApiModule],
     providers: [providePlatform(), provideGestures(), provideTranslateService({ lang: 'en' })],
   });
   connectTo(box);
-  await box.login();
-  await wait();
-
   const groups = TestBed.inject(GroupService);
+  await box.login();
+  await vi.waitUntil(() => groups.getGroups().value.length, 20_000);
+
   const path = new BehaviorSubject(start);
   const fixture = TestBed.createComponent(DeviceSelectorComponent);
   setInputs(fixture, {
