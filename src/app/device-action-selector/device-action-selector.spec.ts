@@ -78,6 +78,7 @@ describe('choosing an action', () => {
 
   it('offers the schedule of a room only while its thermostats have one', async () => {
     const groupCommandId = 'fim:group:ground-floor.living-room';
+    box.home.change(box.home.get(groupCommandId), { hasThermostatProgramAvailable: true });
     const { names, tap, choice } = await open(undefined, { groupCommand: { groupCommandType: 'THERMOSTATS', groupCommandId } });
     expect(names()).toEqual(['CHANGE_MODE', 'PROGRAM_ON', 'PROGRAM_OFF']);
     await tap('PROGRAM_ON');

@@ -1,14 +1,14 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { AllLightsComponent, AllShuttersComponent, AllThermostatsComponent } from '../group-commands/tiles/all-tiles';
 import { Group } from '../services-api/groups/group';
 import { GroupCommandPick } from './device-selector.service';
-import { GroupCommandTileComponent } from './group-command-tile.component';
 
 /** The way back to the home, and the commands of the current group. */
 @Component({
   selector: 'ds-device-selector-header',
-  imports: [AsyncPipe, GroupCommandTileComponent, TranslatePipe],
+  imports: [AllLightsComponent, AllShuttersComponent, AllThermostatsComponent, AsyncPipe, TranslatePipe],
   template: `
     @if (group()?.information | async; as information) {
       <button
@@ -23,11 +23,20 @@ import { GroupCommandTileComponent } from './group-command-tile.component';
         @if (navigationType() === 'DEVICES' && information[command.flag]) {
           <button
             type="button"
-            (click)="
-              selectGroupCommandType.emit({ groupCommandType: command.type, groupId: group()!.id })
+            [attr.aria-label]="'GROUP_' + command.type | translate" (click)="selectGroupCommandType.emit({ groupCommandType: command.type, groupId: group()!.id })
             "
           >
-            <ds-group-command-tile [groupCommandType]="command.type" />
+            @switch (command.type) {
+@case ('LIGHTS') {
+<gc-all-lights inert [group]="group()" [noActionOnClick]="true" />
+}
+@case ('SHUTTERS') {
+<gc-all-shutters inert [group]="group()" [noActionOnClick]="true" />
+}
+@case ('THERMOSTATS') {
+<gc-all-thermostats inert [group]="group()" [noActionOnClick]="true" />
+}
+}
           </button>
         }
       }

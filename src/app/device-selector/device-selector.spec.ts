@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject, map } from 'rxjs';
+import { watchGroups } from '../../../demo/box/group-members';
 import { providePlatform } from '../../platform/provide-platform';
 import { setInputs } from '../../testing/set-inputs';
 import { TestBox, connectTo, wait } from '../../testing/test-box';
@@ -16,6 +17,7 @@ const BEDROOM = `${UPSTAIRS}/${UPSTAIRS}.bedroom`;
 /** A selector whose host walks wherever it is asked to. */
 async function open(start: string, inputs = {}) {
   const box = new TestBox();
+  watchGroups(box.home);
   TestBed.configureTestingModule({
     imports: [AppModule, TavrinoServiceApiModule],
     providers: [providePlatform(), provideGestures(), provideTranslateService({ lang: 'en' })],
