@@ -3,7 +3,11 @@ import { ChangeDetectionStrategy, Component, computed, input, output } from '@an
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Observable, of, switchMap, takeWhile } from 'rxjs';
-import { GroupLightsItemComponent, GroupShuttersItemComponent, GroupThermostatsItemComponent } from '../group-commands/tiles/group-command-items';
+import {
+  GroupLightsItemComponent,
+  GroupShuttersItemComponent,
+  GroupThermostatsItemComponent,
+} from '../group-commands/tiles/group-command-items';
 import { Device } from '../services-api/devices/device';
 import { GroupService } from '../services-api/groups/group.service';
 import { ThemeService } from '../services-api/users/theme.service';
@@ -20,7 +24,9 @@ import { DeviceActionSelectorBooleanComponent } from './pickers/boolean.componen
     AsyncPipe,
     DeviceActionSelectorBooleanComponent,
     DeviceActionSelectorLoaderComponent,
-    GroupLightsItemComponent, GroupShuttersItemComponent, GroupThermostatsItemComponent,
+    GroupLightsItemComponent,
+    GroupShuttersItemComponent,
+    GroupThermostatsItemComponent,
     ProductItemLoaderComponent,
     TranslatePipe,
   ],
@@ -34,7 +40,7 @@ import { DeviceActionSelectorBooleanComponent } from './pickers/boolean.componen
     }
     .tiles {
       display: grid;
-      grid-auto-columns: 11rem;
+      grid-auto-columns: 16rem;
       grid-auto-flow: column;
       justify-content: center;
       margin-bottom: var(--tn-space-l);

@@ -46,14 +46,19 @@ describe('choosing an action', () => {
       fixture.detectChanges();
     };
     await settle();
-    const all = (selector: string) => [...(fixture.nativeElement as HTMLElement).querySelectorAll<HTMLInputElement>(selector)];
-    const nameOf = (button: Element) => (button.getAttribute('aria-label') ?? button.textContent).trim().split('.').at(-1);
+    const all = (selector: string) => [
+      ...(fixture.nativeElement as HTMLElement).querySelectorAll<HTMLInputElement>(selector),
+    ];
+    const nameOf = (button: Element) =>
+      (button.getAttribute('aria-label') ?? button.textContent).trim().split('.').at(-1);
     return {
       choice,
       all,
       names: (selector = 'das-device-action-head button') => all(selector).map(nameOf),
       tap: async (name: string) => {
-        all('.tn-list button').find((button) => nameOf(button) === name)!.click();
+        all('.tn-list button')
+          .find((button) => nameOf(button) === name)!
+          .click();
         await settle();
       },
       enter: async (text: string) => {
@@ -65,11 +70,17 @@ describe('choosing an action', () => {
     };
   }
 
-  const player = (itemName: string) => addDevice(box.home, { deviceType: 'AUDIO', deviceAdapter: 'Sonos', itemName }).id;
+  const player = (itemName: string) =>
+    addDevice(box.home, { deviceType: 'AUDIO', deviceAdapter: 'Sonos', itemName }).id;
 
   it.each([
     ['a plain light', `${LIVING}.bookshelf`, {}, ['TURN_ON', 'TURN_OFF']],
-    ['a dimmer', `${LIVING}.ceiling-light`, { excludeActions: ['switchOn'] }, ['TURN_OFF', 'SET_INTENSITY']],
+    [
+      'a dimmer',
+      `${LIVING}.ceiling-light`,
+      { excludeActions: ['switchOn'] },
+      ['TURN_OFF', 'SET_INTENSITY'],
+    ],
     ['an excluded type', `${LIVING}.bookshelf`, { excludeDeviceTypes: ['LIGHT'] }, []],
     ['a protected alarm', 'fim:device:ground-floor.hall.night-alarm', {}, []],
   ])('offers what fits %s', async (_, id, inputs, labels) => {
@@ -79,7 +90,9 @@ describe('choosing an action', () => {
   it('offers the schedule of a room only while its thermostats have one', async () => {
     const groupCommandId = 'fim:group:ground-floor.living-room';
     box.home.change(box.home.get(groupCommandId), { hasThermostatProgramAvailable: true });
-    const { names, tap, choice } = await open(undefined, { groupCommand: { groupCommandType: 'THERMOSTATS', groupCommandId } });
+    const { names, tap, choice } = await open(undefined, {
+      groupCommand: { groupCommandType: 'THERMOSTATS', groupCommandId },
+    });
     expect(names()).toEqual(['CHANGE_MODE', 'PROGRAM_ON', 'PROGRAM_OFF']);
     await tap('PROGRAM_ON');
     expect(choice.value).toStrictEqual({ property: 'activateThermostatProgram' });
@@ -107,11 +120,16 @@ describe('choosing an action', () => {
     await heating.tap('ECONOMY');
     expect(heating.choice.value).toEqual({ property: 'switchToOperatingMode', value: 'ECONOMY' });
 
-    expect(box.requests.filter((request) => request.includes('fim:device') && request.startsWith('PUT'))).toEqual([]);
+    expect(
+      box.requests.filter((request) => request.includes('fim:device') && request.startsWith('PUT')),
+    ).toEqual([]);
   });
 
   it('keeps the type of a favourite’s id', async () => {
-    const favoriteList = [{ id: '3', label: 'Text' }, { id: 3, label: 'Number' }];
+    const favoriteList = [
+      { id: '3', label: 'Text' },
+      { id: 3, label: 'Number' },
+    ];
     box.home.change(box.home.get(`${LIVING}.music`), { favoriteList });
     const { tap, choice, names } = await open(`${LIVING}.music`);
     await tap('SELECT_FAVORITE');
@@ -122,7 +140,12 @@ describe('choosing an action', () => {
   });
 
   it('reports only texts that the device’s pattern accepts as a whole', async () => {
-    const { id } = addDevice(box.home, { deviceType: 'GENERIC_DEVICE', valueType: 'STRING', valueAsString: 'a', regex: 'a|b' });
+    const { id } = addDevice(box.home, {
+      deviceType: 'GENERIC_DEVICE',
+      valueType: 'STRING',
+      valueAsString: 'a',
+      regex: 'a|b',
+    });
     const { tap, enter, choice } = await open(id);
     await tap('SET_VALUE');
     await enter('ax');

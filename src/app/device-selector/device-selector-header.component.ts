@@ -1,14 +1,24 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AllLightsComponent, AllShuttersComponent, AllThermostatsComponent } from '../group-commands/tiles/all-tiles';
+import {
+  AllLightsComponent,
+  AllShuttersComponent,
+  AllThermostatsComponent,
+} from '../group-commands/tiles/all-tiles';
 import { Group } from '../services-api/groups/group';
 import { GroupCommandPick } from './device-selector.service';
 
 /** The way back to the home, and the commands of the current group. */
 @Component({
   selector: 'ds-device-selector-header',
-  imports: [AllLightsComponent, AllShuttersComponent, AllThermostatsComponent, AsyncPipe, TranslatePipe],
+  imports: [
+    AllLightsComponent,
+    AllShuttersComponent,
+    AllThermostatsComponent,
+    AsyncPipe,
+    TranslatePipe,
+  ],
   template: `
     @if (group()?.information | async; as information) {
       <button
@@ -23,20 +33,22 @@ import { GroupCommandPick } from './device-selector.service';
         @if (navigationType() === 'DEVICES' && information[command.flag]) {
           <button
             type="button"
-            [attr.aria-label]="'GROUP_' + command.type | translate" (click)="selectGroupCommandType.emit({ groupCommandType: command.type, groupId: group()!.id })
+            [attr.aria-label]="'GROUP_' + command.type | translate"
+            (click)="
+              selectGroupCommandType.emit({ groupCommandType: command.type, groupId: group()!.id })
             "
           >
             @switch (command.type) {
-@case ('LIGHTS') {
-<gc-all-lights inert [group]="group()" [noActionOnClick]="true" />
-}
-@case ('SHUTTERS') {
-<gc-all-shutters inert [group]="group()" [noActionOnClick]="true" />
-}
-@case ('THERMOSTATS') {
-<gc-all-thermostats inert [group]="group()" [noActionOnClick]="true" />
-}
-}
+              @case ('LIGHTS') {
+                <gc-all-lights inert [group]="group()" [noActionOnClick]="true" />
+              }
+              @case ('SHUTTERS') {
+                <gc-all-shutters inert [group]="group()" [noActionOnClick]="true" />
+              }
+              @case ('THERMOSTATS') {
+                <gc-all-thermostats inert [group]="group()" [noActionOnClick]="true" />
+              }
+            }
           </button>
         }
       }
@@ -49,7 +61,9 @@ import { GroupCommandPick } from './device-selector.service';
       gap: var(--tn-space-s);
     }
     button {
-      flex: 0 1 10rem;
+      --tn-text-name: var(--tn-text-s);
+
+      flex: 0 1 13rem;
     }
     .home {
       display: grid;

@@ -30,7 +30,9 @@ async function open(start: string, inputs = {}) {
   const path = new BehaviorSubject(start);
   const fixture = TestBed.createComponent(DeviceSelectorComponent);
   setInputs(fixture, {
-    previousGroupsObservable: path.pipe(map((ids) => ids.split('/').flatMap((id) => groups.get(id) ?? []))),
+    previousGroupsObservable: path.pipe(
+      map((ids) => ids.split('/').flatMap((id) => groups.get(id) ?? [])),
+    ),
     ...inputs,
   });
   const picks: unknown[] = [];
@@ -43,8 +45,12 @@ async function open(start: string, inputs = {}) {
     fixture.detectChanges();
   };
   await settle();
-  const buttons = () => [...(fixture.nativeElement as HTMLElement).querySelectorAll('button')].filter((button) => !button.closest('[inert]'));
-  const names = () => buttons().map((button) => button.getAttribute('aria-label') ?? button.textContent.trim());
+  const buttons = () =>
+    [...(fixture.nativeElement as HTMLElement).querySelectorAll('button')].filter(
+      (button) => !button.closest('[inert]'),
+    );
+  const names = () =>
+    buttons().map((button) => button.getAttribute('aria-label') ?? button.textContent.trim());
   const tap = async (name: string) => {
     buttons()[names().indexOf(name)].click();
     await settle();
@@ -65,7 +71,10 @@ describe('device selector', () => {
     await tap('Wardrobe');
     await tap('PICKERS.WHOLE_HOME');
     await tap('GROUP_LIGHTS');
-    expect(picks).toEqual(['fim:device:upstairs.bedroom.wardrobe', { groupCommandType: 'LIGHTS', groupId: 'fim:group:root' }]);
+    expect(picks).toEqual([
+      'fim:device:upstairs.bedroom.wardrobe',
+      { groupCommandType: 'LIGHTS', groupId: 'fim:group:root' },
+    ]);
     expect(box.requests.filter((request) => /^PUT .*fim:(device|group)/.test(request))).toEqual([]);
   });
 
