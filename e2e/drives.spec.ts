@@ -1,4 +1,5 @@
 import { PHONE, PHONE_AND_TABLET } from './app';
+import { scrollToWidget } from './scroll-to-widget';
 import { testApp } from './test-app';
 
 const LIFT = 'fim:device:basement.workshop.projector-lift';
@@ -68,13 +69,8 @@ describe('a hold-to-run drive', () => {
     'starts at once in its widget, and opens no page (%s)',
     async (_, size) => {
       const { page, hand } = await app.visit(size);
-      const raise = page.locator('dm-deadman-widget').getByRole('button', { name: 'Raise' });
-      await expect
-        .poll(async () => {
-          await page.locator('db-widget-loader').last().scrollIntoViewIfNeeded();
-          return raise.count();
-        })
-        .toBe(1);
+      const widget = await scrollToWidget(page, 'dm-deadman-widget');
+      const raise = widget.getByRole('button', { name: 'Raise' });
 
       await hand.press(raise, 700);
       await expect.poll(sent).toEqual(['up', 'stop']);

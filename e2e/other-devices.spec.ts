@@ -1,4 +1,5 @@
 import { PHONE, PHONE_AND_TABLET, TABLET } from './app';
+import { scrollToWidget } from './scroll-to-widget';
 import { testApp } from './test-app';
 
 const MUSIC = 'fim:device:ground-floor.living-room.music';
@@ -93,6 +94,36 @@ describe('the other devices', () => {
     await page.getByText('Scene recorded').waitFor();
     await page.locator('ion-toast').waitFor();
     expect(await page.getByText('Scene recorded').count()).toBe(0);
+  });
+
+  it('one tap sends a web request, a pulse or a switching, and the page tells of it', async () => {
+    const { page, hand, go } = await app.visit(PHONE);
+    const taps = [
+      ['garden.water-the-beds', 'Water the beds', 'doRequest', 'Sent'],
+      ['garden.gate', 'Gate', 'switchOn', 'Done'],
+      ['basement.workshop.dust-extractor', 'Dust extractor', 'switchOn', 'Running'],
+    ];
+    for (const [place, name, operation, text] of taps) {
+      const id = `fim:device:${place}`;
+      await go(app.deviceAddress(id));
+      const detail = page.locator('dd-device-details');
+      await hand.tap(detail.getByRole('button', { name }));
+      await detail.getByText(text, { exact: true }).waitFor();
+      await expect.poll(() => app.operations(id)).toEqual([[operation]]);
+    }
+  });
+
+  it("a value's widget shows the new value only once the box reports it", async () => {
+    const { page, hand } = await app.visit(PHONE);
+    const widget = await scrollToWidget(page, 'gd-generic-device-widget');
+    await hand.tap(widget.getByRole('button', { name: 'Edit' }));
+    await widget.getByRole('textbox').fill('50');
+    app.demo.faults.add({ path: '/operations/setValueAsString', delay: 2000, times: 1 });
+    await hand.tap(widget.getByRole('button', { name: 'Send' }));
+
+    await widget.getByText('Value sent').waitFor();
+    expect(await widget.locator('gd-current-value').innerText()).toContain('45');
+    await widget.getByText('50').waitFor();
   });
 
   it('the embedded page gets its tokens, and a foreign window gets nothing', async () => {

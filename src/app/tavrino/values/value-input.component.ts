@@ -17,6 +17,11 @@ import { Entry, GenericDeviceService } from './generic-device.service';
       gap: var(--tn-space-m);
       min-width: 0;
     }
+
+    /* The drawings of the digits have wide margins. */
+    :host tn-round-button {
+      font-size: 4.4rem;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
