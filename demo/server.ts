@@ -10,6 +10,7 @@ import type { Demo } from './controls/demo';
 import { Faults } from './controls/faults';
 import { furnish } from './house';
 import { ENERGY_HOST } from './outside/energy-page';
+import { HUB_HOST, Hub } from './outside/hub';
 import { outsidePage } from './outside/outside';
 import { RequestLog } from './controls/request-log';
 import { bundleShells, dressPage } from './shell-scripts';
@@ -43,6 +44,7 @@ export async function startDemo({ port = 0, appFolder = APP_FOLDER } = {}): Prom
       users: USERS.slice(0, 1),
     }),
   ];
+  const hub = new Hub(boxes, log, faults);
   const shells = await bundleShells();
   const appFiles = new AppFiles(appFolder, (page) => dressPage(page, demo.url));
 
@@ -59,6 +61,7 @@ export async function startDemo({ port = 0, appFolder = APP_FOLDER } = {}): Prom
     if (request.headers.host?.startsWith(CAMERA_HOST)) {
       return answerSnapshot((id) => boxes[0].home.find(id), request, response);
     }
+    if (request.headers.host?.startsWith(HUB_HOST)) return hub.answer(request, response);
     const box = boxAt(request);
     const outside = outsidePage(path, request.headers.host!);
     if (!box) response.writeHead(502).end('The relay knows no such box');
@@ -105,6 +108,7 @@ export async function startDemo({ port = 0, appFolder = APP_FOLDER } = {}): Prom
     boxes,
     log,
     faults,
+    hub,
     vaults: new Map(),
     close: async () => {
       boxes.forEach((box) => box.close());

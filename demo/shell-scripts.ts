@@ -1,6 +1,7 @@
 import { build } from 'esbuild';
 import { fileURLToPath } from 'node:url';
 import { PROBE } from './box/users';
+import { HUB_ACCOUNT, HUB_HOST } from './outside/hub';
 
 const NAMES = ['desktop', 'phone'];
 const FOLDER = fileURLToPath(new URL('shell', import.meta.url));
@@ -38,6 +39,7 @@ export function dressPage(page: string, address: string): string {
   };
   const script = `
     window.discoverySettings = ${JSON.stringify(settings)};
+    window.notificationHub = ${JSON.stringify({ ...HUB_ACCOUNT, url: `http://${HUB_HOST}:${port}/` })};
     (() => {
       const asked = new URLSearchParams(location.search).get('as');
       const name = asked ?? (location.pathname + location.hash === '/' ? 'desktop' : sessionStorage.demoShell);

@@ -155,7 +155,7 @@ async function addBox(page: Page, address: string): Promise<void> {
 }
 
 /** In one go and in any language; the tests of the connection take the form field by field. */
-async function logIn(page: Page, { login, password }: User): Promise<void> {
+export async function logIn(page: Page, { login, password }: User): Promise<void> {
   await page.locator('vk-login form').evaluate(
     (form: HTMLFormElement, texts) => {
       for (const input of form.querySelectorAll('input')) {

@@ -1,3 +1,4 @@
+import { issueToken } from './access-tokens';
 import { Refusal } from './refusal';
 import { Content } from './content';
 import { decode, Question, route } from './routes';
@@ -18,6 +19,8 @@ export const boxRoutes = [
   ),
   route('POST /system/http/login', formLogin, 'open'),
   route('GET /v1/system/dateconfiguration', ({ box }) => ({ systemid: box.home.timeZone })),
+  route('POST /API/cloud/accesstokens', issueToken),
+  route('GET /v1/system/dateconfiguration', () => ({ systemid: 'Europe/Paris' })),
   route('GET /v1/remoteaccess', ({ box }) => ({
     active: true,
     remotehostname: `${box.serial.toLowerCase()}.relay.localhost`,

@@ -6,7 +6,8 @@ import { Fault } from './faults';
 import { editContent } from '../box/group-members';
 import { Home, Item, Properties } from '../box/home';
 import { addManyLights, flood } from './many-lights';
-import { sendNotification } from '../rules/notifications';
+import { expire, sendNotification } from '../rules/notifications';
+import { raiseAlert } from '../rules/security';
 import { Demo } from './demo';
 
 /** Puts a new device into a group, the root group when none is named. */
@@ -38,6 +39,7 @@ interface Order extends Fault {
   perSecond: number;
   login: string;
   device: string;
+  flag?: string;
 }
 
 type Vault = Record<string, string>;
@@ -47,6 +49,9 @@ const ORDERS: Record<string, (order: Order, box: Box, demo: Demo) => unknown> = 
   change: ({ id, changes }, { home }) => home.change(home.get(id), changes),
   add: ({ properties, group }, { home }) => addDevice(home, properties, group),
   notify: ({ properties }, { home }) => sendNotification(home, properties),
+  expire: ({ id }, { home }) => expire(home, id),
+  'tap-push': (_, __, { hub }) => hub.tapPush(),
+  alert: ({ flag }, { home }) => raiseAlert(home, flag),
   remove: ({ id }, { home }) => removeItem(home, id),
   many: ({ count }, { home }) => addManyLights(home, count),
   flood: ({ perSecond, seconds }, { home }) => flood(home, perSecond, seconds),

@@ -1,4 +1,5 @@
 import { Box } from '../box/box';
+import { Hub } from '../outside/hub';
 import { Faults } from './faults';
 import { RequestLog } from './request-log';
 
@@ -10,6 +11,8 @@ export interface Demo {
   boxes: [Box, Box];
   log: RequestLog;
   faults: Faults;
+  /** Brings the notifications of both boxes to the phones that are registered. */
+  hub: Hub;
   /** What each device's own system keeps for the app, such as remembered logins. */
   vaults: Map<string, Record<string, string>>;
   close(): Promise<void>;

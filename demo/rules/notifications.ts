@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { Home, Properties } from '../box/home';
 import { Refusal } from '../box/refusal';
+import { USERS } from '../box/users';
 import { Call, flag, operation, Operations, text, texts } from './operation';
 
 const ADMIN = 'fim:notifications:NotificationAdmin';
@@ -29,7 +30,7 @@ export function sendNotification(home: Home, given: Properties): string {
     message: '',
     type: 'CLIENT_APPLICATION',
     priority: 'NORMAL',
-    recipients: { home: false },
+    recipients: Object.fromEntries(USERS.map(({ login }) => [login, false])),
     acknowledgmentType: 'OK',
     acknowledgmentAnswer: null,
     expiration: 0,
@@ -45,10 +46,12 @@ export function sendNotification(home: Home, given: Properties): string {
   return id;
 }
 
-function expire(home: Home, id: string): void {
+/** Its time is up; without an id, that of the newest. */
+export function expire(home: Home, id = Object.keys(all(home)).at(-1) ?? ''): void {
   const notification = all(home)[id];
   if (!notification) return;
-  const expired = { ...notification, isExpired: true };
+  const age = Math.max(1, Date.now() - Number(notification['itemTimestamp']));
+  const expired = { ...notification, isExpired: true, expiration: notification['expiration'] || age };
   store(home, id, expired);
   tell(home, { operationName: 'expiration', id, notification: expired });
 }

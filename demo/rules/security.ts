@@ -1,8 +1,9 @@
-import { Item, Properties } from '../box/home';
+import { Home, Item, Properties } from '../box/home';
 import { Refusal } from '../box/refusal';
 import { Call, Check, number, operation, Operations, sets } from './operation';
 
 const MOST_ATTEMPTS = 3;
+const ALERT_FLAG = /^is(ProtectedEntrance|\w+(Detected|Confirmed|Raised))$/;
 const attempts = new WeakMap<Item, number>();
 
 /** A device without a code is commanded with null. */
@@ -27,7 +28,10 @@ export const alarmAreaOperations: Operations = {
 export const intrusionCentralOperations: Operations = {
   ...codeOperations,
   arm: withCode((call) => armZones(call, true)),
-  disarm: withCode((call) => armZones(call, false)),
+  disarm: withCode((call) => {
+    armZones(call, false);
+    call.change(calm(call.item));
+  }),
   armZone: operation([number, code], (call, zone, code) => {
     check(call, code);
     armZones(call, true, zone);
@@ -37,6 +41,20 @@ export const intrusionCentralOperations: Operations = {
     armZones(call, false, zone);
   }),
 };
+
+/** Raises a flag on every alarm that has it; without one, lowers all. */
+export function raiseAlert(home: Home, flag?: string): void {
+  for (const item of home.all()) {
+    if (!('isIntrusionDetected' in item.properties)) continue;
+    if (!flag) home.change(item, calm(item));
+    else if (flag in item.properties) home.change(item, { [flag]: true });
+  }
+}
+
+function calm({ properties }: Item): Properties {
+  const flags = Object.keys(properties).filter((name) => ALERT_FLAG.test(name));
+  return Object.fromEntries(flags.map((flag) => [flag, false]));
+}
 
 function withCode(run: (call: Call) => void) {
   return operation([code], (call, code) => {

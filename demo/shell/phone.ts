@@ -1,11 +1,10 @@
-import { NEVER, Observable, fromEvent, map, of } from 'rxjs';
 import { BrowserDeviceInfo } from '../../src/platform/device-info';
 import { NativeHttp } from '../../src/platform/native-http';
 import { EventParameters, PhoneAnalytics } from '../../src/platform/phone-analytics';
 import { PhoneWidgets } from '../../src/platform/phone-widgets';
-import { PushNotification, PushNotifications } from '../../src/platform/push-notifications';
 import { SecureEntries, SecureStore } from '../../src/platform/secure-store';
 import { Shell } from '../../src/platform/shell';
+import { DemoPushNotifications } from './pushes';
 import { readAll, write } from './vault';
 import { DemoWindow } from './window';
 import { DemoZeroconf } from './zeroconf';
@@ -31,16 +30,6 @@ class DemoHttp implements NativeHttp {
     if (!answer.ok) throw { status: answer.status, headers: Object.fromEntries(answer.headers) };
     return URL.createObjectURL(await answer.blob());
   }
-}
-
-/** Another tab sends them: `new BroadcastChannel('demo-pushes').postMessage({ additionalData: … })` */
-class DemoPushNotifications implements PushNotifications {
-  readonly registrationId$ = of('demo-phone');
-  readonly notifications$: Observable<PushNotification> = fromEvent<MessageEvent>(
-    new BroadcastChannel('demo-pushes'),
-    'message',
-  ).pipe(map(({ data }) => data));
-  readonly errors$ = NEVER;
 }
 
 /** Shows in the console what a phone would report. */

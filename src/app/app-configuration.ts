@@ -10,8 +10,8 @@ export const appConfiguration = {
   knxSceneWidgetTimeout: 3000,
   /** How long the views of a group's thermostats tell that a command was sent. */
   thermostatsDefaultTimeout: 3000,
-  /** How long a notice stays that closes by itself. */
-  notificationPopupTimeout: 5000,
+  /** How long a notification floats over the panes: long enough to read a question and answer it. */
+  notificationPopupTimeout: 10_000,
 
   /** The pause between two snapshots in a camera's widget. */
   cameraWidgetRefreshTime: 2000,

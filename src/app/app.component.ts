@@ -15,6 +15,8 @@ import { BackButtonService } from './start-up/back-button.service';
 import { BurgerMenuComponent } from './burger-menu/burger-menu.component';
 import { FirebaseAnalyticsService } from './firebase-analytics.service';
 import { KeyboardScrollingService } from './start-up/keyboard-scrolling.service';
+import { NotificationExternalServerComponent } from './notification/notification-external-server.component';
+import { NotificationComponent } from './notification/notification.component';
 import { PaneFocusDirective } from './panes/pane-focus.directive';
 import { StackOutlet } from './panes/stack-outlet';
 import { PushRoutingService } from './start-up/push-routing.service';
@@ -40,6 +42,8 @@ const AT_REST = 5000;
     BurgerMenuComponent,
     ConnectionHeaderComponent,
     DebugComponent,
+    NotificationComponent,
+    NotificationExternalServerComponent,
     PaneFocusDirective,
     RouterOutlet,
     StackOutlet,

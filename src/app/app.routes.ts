@@ -9,6 +9,7 @@ import { groupCommandsRoutes } from './group-commands/group-commands.routes';
 import { intrusionCentralRoutes } from './intrusion-central/intrusion-central.routes';
 import { mirelRoutes } from './mirel/mirel.routes';
 import { navigationRoutes } from './navigation/navigation.routes';
+import { notificationRoutes } from './notification/notification.routes';
 import { panesRoutes } from './panes/panes.routes';
 import { sequenceRoutes } from './sequence/sequence.routes';
 import { serverDiscoveryRoutes } from './server-discovery/server-discovery.routes';
@@ -29,6 +30,7 @@ export const routes: Routes = [
   ...menusRoutes,
   ...mirelRoutes,
   ...navigationRoutes,
+  ...notificationRoutes,
   ...sequenceRoutes,
   ...serverDiscoveryRoutes,
   ...thermostatRoutes,

@@ -9,6 +9,7 @@ export interface PushNotification {
     /** Serial number of the box that sent it. */
     gatewayId: string;
     notificationId: string;
+    priority?: string;
   };
 }
 
@@ -17,10 +18,18 @@ export abstract class PushNotifications {
   abstract readonly registrationId$: Observable<string>;
   abstract readonly notifications$: Observable<PushNotification>;
   abstract readonly errors$: Observable<unknown>;
+
+  /** Android shows pushes only through a channel; its importance goes from 1 to 5. */
+  abstract createChannel(channel: { id: string; description: string; importance: number }): Promise<void>;
+  /** Starts the streams above, with the options of each system. */
+  abstract init(options: Record<string, object>): void;
 }
 
 export class NoPushNotifications implements PushNotifications {
   readonly registrationId$ = NEVER;
   readonly notifications$ = NEVER;
   readonly errors$ = NEVER;
+
+  async createChannel(): Promise<void> {}
+  init(): void {}
 }

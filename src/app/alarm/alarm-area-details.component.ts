@@ -4,22 +4,26 @@ import { DevicePage } from '../tavrino/device-views/device-page';
 import { GenericDetailsExtendedComponent } from '../tavrino/device-views/generic/generic-details-extended.component';
 import { SentNotice } from '../tavrino/device-views/sent-notice';
 import { DetailHeaderComponent } from '../tavrino/frames/detail-header/detail-header.component';
+import { AlertsComponent } from './alerts.component';
 import { armOrDisarm, injectPassCode, isArmed } from './arming';
 
 const ARMING_TIME = 5000;
 
 @Component({
   selector: 'al-alarm-area-details',
-  imports: [DetailHeaderComponent, GenericDetailsExtendedComponent, TranslatePipe],
+  imports: [AlertsComponent, DetailHeaderComponent, GenericDetailsExtendedComponent, TranslatePipe],
   template: `
     <tn-detail-header [partOf]="this" />
     <tn-generic-details-extended
       [partOf]="this"
       [isOn]="isArmed()"
       [additionalClass]="hasIntrusion() ? 'buttonAlert' : ''"
-      [textValue]="getTextValue()"
+      [textValue]="isArmed() ? 'ARMED' : 'UNARMED'"
       (select)="setState()"
     >
+      @if (hasIntrusion()) {
+        <al-alerts class="extraMessages" [texts]="['INTRUSION_DETECTED']" />
+      }
       <p class="extraMessages" role="status">
         @if (isArmed() && arming.shown()) {
           {{ 'ARMING' | translate }}
@@ -41,11 +45,6 @@ export class AlarmAreaDetailsComponent extends DevicePage {
 
   protected hasIntrusion(): boolean {
     return !!this.information()?.['isIntrusionDetected'];
-  }
-
-  protected getTextValue(): string {
-    if (this.hasIntrusion()) return 'INTRUSION_DETECTED';
-    return this.isArmed() ? 'ARMED' : 'UNARMED';
   }
 
   protected setState(): void {

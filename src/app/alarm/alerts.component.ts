@@ -15,11 +15,11 @@ import { TranslatePipe } from '@ngx-translate/core';
     }
 
     :host(:not(.extraMessages)) {
-      margin-left: var(--tn-space-l);
+      margin-left: var(--tn-space);
     }
 
     :host(.extraMessages) {
-      font-size: var(--tn-text-l);
+      font-size: var(--tn-text-xl);
     }
 
     p {
@@ -29,12 +29,11 @@ import { TranslatePipe } from '@ngx-translate/core';
       text-overflow: ellipsis;
     }
 
-    p:not(:only-child) {
+    p:not(:first-child) {
       white-space: nowrap;
     }
 
     p:first-child {
-      font-size: 1.1em;
       font-weight: 700;
     }
   `,

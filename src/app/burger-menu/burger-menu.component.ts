@@ -14,7 +14,6 @@ import { IconClass } from '../../../theme/theme';
 import { DashboardService, DashboardVariant } from '../tavrino/services/dashboard.service';
 import { FirebaseAnalyticsService } from '../firebase-analytics.service';
 import { ServerService } from '../server-service/server.service';
-import { NotificationService } from '../services-api/notifications/notification.service';
 import { ServerManagerService } from '../services-api/connection/server-manager.service';
 import { UserService } from '../services-api/users/user.service';
 import { TabletService } from '../tablet.service';
@@ -42,6 +41,7 @@ const PAGES: (Entry & { page: string })[] = [
   { page: 'sequence-list', text: 'MY_SEQUENCES', icon: 'tn-icon-sequence-play' },
   { page: 'my-energy', text: 'MY_ENERGY', icon: 'tn-icon-energy-electricity' },
   { page: 'my-alarms', text: 'MY_ALARMS', icon: 'tn-icon-intrusion-central-off' },
+  { page: 'notifications', text: 'NOTIFICATIONS', icon: 'tn-icon-notifications-message-open' },
 ];
 
 /** The side menu, which lies over every screen while it is open. */
@@ -57,7 +57,6 @@ export class BurgerMenuComponent {
   protected readonly pages = PAGES;
   protected readonly dashboardHomeOrAwayObservable = this.dashboard.dashboardHomeOrAway;
   protected readonly userObservable = this.users.getCurrentUser();
-  protected readonly notificationsCountObservable = this.notifications.unreadNotificationsNumber$;
   /** After a logout, the last one. */
   protected readonly currentServer = this.manager.connectionInformation.pipe(
     filter((connection) => !!connection),
@@ -75,7 +74,6 @@ export class BurgerMenuComponent {
     private readonly session: ServerService,
     private readonly manager: ServerManagerService,
     private readonly users: UserService,
-    private readonly notifications: NotificationService,
     private readonly analytics: FirebaseAnalyticsService,
     private readonly injector: Injector,
   ) {

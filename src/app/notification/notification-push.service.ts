@@ -1,42 +1,107 @@
-import { HttpClient, HttpHeaders } from '@angular/common/http';
-import { Injectable } from '@angular/core';
-import { delMany, get } from 'idb-keyval';
-import { BehaviorSubject, firstValueFrom } from 'rxjs';
-import { basicAuthorization } from '../../../codegen/box-client';
+import { DestroyRef, Injectable, Injector } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { BehaviorSubject, combineLatest, filter, shareReplay } from 'rxjs';
+import { Connection } from '../../../discovery/connection';
 import { Server } from '../../../discovery/server';
 import { environment } from '../../environments/environment';
+import { DeviceInfo } from '../../platform/device-info';
+import { PushNotifications } from '../../platform/push-notifications';
+import { ServerManagerService } from '../services-api/connection/server-manager.service';
+import { TraceService } from '../tavrino/services/trace.service';
+import { notificationHub } from './notification-hub';
+import type { PushRegistrations } from './push-registrations.service';
 
-const { notificationHub } = environment;
+const CHANNEL = { id: 'channelTavrino', description: 'channel for tavrino', importance: 3 };
 
-const registrationKey = (serialNumber: string) => `push-registration-${serialNumber}`;
-const tokenKey = (serialNumber: string) => `push-token-${serialNumber}`;
+const OPTIONS = {
+  android: {
+    senderID: environment.firebaseConfig.messagingSenderId,
+    icon: 'notification_icon',
+    iconColor: '#00AAE1',
+  },
+  ios: { alert: 'true', badge: true, sound: 'true' },
+  windows: {},
+  browser: {},
+};
 
-/** Where this device is registered for pushes. */
+/** Brings the notifications of every box whose login is remembered to the phone, also while the app is closed. */
 @Injectable({ providedIn: 'root' })
 export class NotificationPushService {
   /** Base address of the hub; boxes may name another one. */
-  cloudBaseUrl = notificationHub.url;
-  /** Address of the box that gives out access tokens. */
-  gatewayBaseUrl = '';
+  cloudBaseUrl = notificationHub().url;
   readonly canListenNotification$ = new BehaviorSubject(false);
+  /** The push that started the app comes before those who listen. */
+  readonly notificationsObservable = this.plugin.notifications$.pipe(shareReplay(1));
+  readonly notificationErrorObservable = this.plugin.errors$;
 
-  constructor(private readonly http: HttpClient) {}
+  private queue = Promise.resolve();
+
+  constructor(
+    private readonly plugin: PushNotifications,
+    private readonly deviceInfo: DeviceInfo,
+    private readonly manager: ServerManagerService,
+    private readonly trace: TraceService,
+    private readonly injector: Injector,
+    private readonly destroyRef: DestroyRef,
+  ) {
+    void deviceInfo.ready.then(() => this.initialize());
+  }
 
   /** The registration stays: pushes go on after a logout. */
   userLoggedOut(): void {}
 
-  async unSubscribeNotificationsCloud({ serialNumber }: Server): Promise<void> {
-    const id = await get<string>(registrationKey(serialNumber));
-    if (!id) return;
-    const registrations = `${this.cloudBaseUrl}notification/push/v1/applications/${notificationHub.applicationId}/registrations`;
-    const headers = new HttpHeaders({
-      Authorization: basicAuthorization(notificationHub.username, notificationHub.password),
-    });
-    try {
-      await firstValueFrom(this.http.delete(`${registrations}/${id}`, { headers }));
-      await delMany([registrationKey(serialNumber), tokenKey(serialNumber)]);
-    } catch (error) {
-      console.warn('The push registration could not be removed', error);
+  unSubscribeNotificationsCloud({ serialNumber }: Server): Promise<void> {
+    const hubUrl = this.cloudBaseUrl;
+    return this.enqueue((registrations) => registrations.remove(serialNumber, hubUrl));
+  }
+
+  private initialize(): void {
+    const { system } = this.deviceInfo;
+    if (this.destroyRef.destroyed || (system !== 'android' && system !== 'ios')) return;
+    if (system === 'android') {
+      this.plugin.createChannel(CHANNEL).then(
+        () => this.trace.warn('Channel created'),
+        (error) => this.trace.error('Error with Push plugin', error),
+      );
     }
+    const connection$ = this.manager.connectionInformation;
+    combineLatest([this.plugin.registrationId$, connection$])
+      .pipe(
+        filter(([, connection]) => !!connection),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe(([handle, connection]) => this.registerDevice(handle, connection!));
+    this.plugin.init(OPTIONS);
+  }
+
+  private registerDevice(pnsHandle: string, { server, credentials }: Connection): void {
+    if (!pnsHandle) return this.trace.warn('NotificationPushService : Device not registered');
+    const { serialNumber, httpEndpoint, rememberMe } = server;
+    const { login, password } = credentials;
+    const hubUrl = this.cloudBaseUrl;
+    if (!(login && password && serialNumber && rememberMe && httpEndpoint && hubUrl)) {
+      return this.trace.warn(
+        'NotificationPushService : Missing mandatory data to continue the process for notification push service',
+      );
+    }
+    const os = this.deviceInfo.system === 'ios' ? 'apns' : 'fcm';
+    void this.enqueue((registrations) =>
+      registrations.register({ serialNumber, httpEndpoint, login, password, hubUrl, os, pnsHandle }),
+    );
+  }
+
+  /** One at a time, or two runs for one box would both find it unregistered. */
+  private enqueue(run: (registrations: PushRegistrations) => Promise<void>): Promise<void> {
+    return (this.queue = this.queue
+      .then(() => import('./push-registrations.service'))
+      .then(({ PushRegistrations }) => run(this.injector.get(PushRegistrations)))
+      .catch((failure) => this.handleError(failure)));
+  }
+
+  private handleError(failure: { status?: number; message?: string; error?: Error } | null): void {
+    const { status, message, error } = failure ?? {};
+    if (!status) return this.trace.warn('NotificationPushService : error event', message);
+    this.trace.warn('NotificationPushService : error', status, error);
+    this.trace.warn('NotificationPushService : error message ', error?.message ?? 'no error message');
   }
 }

@@ -19,7 +19,6 @@ describe('ServerDiscoveryComponent', () => {
   let hide: () => void;
   const push = {
     cloudBaseUrl: 'https://default/',
-    gatewayBaseUrl: '',
     canListenNotification$: { next: vi.fn() },
     unSubscribeNotificationsCloud: vi.fn(),
   };

@@ -51,15 +51,12 @@ export class ServerDiscoveryComponent {
 
   /** The push service must know its hub first: it registers this device as soon as the session begins. */
   async login(event: Connection): Promise<void> {
-    const { appInfos, httpEndpoint, serialNumber } = event.server;
+    const { appInfos, serialNumber } = event.server;
     try {
       const application = appInfos.find(({ id }) => id === APPLICATION);
       if (!application) throw new Error(`The box does not serve ${APPLICATION}`);
       const hub = application.properties?.['com.vk.notifications.hostname'];
-      if (hub) {
-        this.push.cloudBaseUrl = `https://${hub}/`;
-        this.push.gatewayBaseUrl = httpEndpoint;
-      }
+      if (hub) this.push.cloudBaseUrl = `https://${hub}/`;
       // A reload right after the login must find it; a device that stores nothing still opens the home.
       await this.storage
         .set('last-visited', serialNumber)

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { BehaviorSubject, Subject } from 'rxjs';
-import { PushNotifications } from '../../platform/push-notifications';
+import { NotificationPushService } from '../notification/notification-push.service';
 import { PushRoutingService } from './push-routing.service';
 import { NotificationService } from '../services-api/notifications/notification.service';
 import { ServerManagerService } from '../services-api/connection/server-manager.service';
@@ -18,7 +18,7 @@ describe('PushRoutingService', () => {
     connectionInformation.next(null);
     TestBed.configureTestingModule({
       providers: [
-        { provide: PushNotifications, useValue: { notifications$, errors$: new Subject() } },
+        { provide: NotificationPushService, useValue: { notificationsObservable: notifications$, notificationErrorObservable: new Subject() } },
         { provide: ServerManagerService, useValue: { connectionInformation } },
         {
           provide: NotificationService,

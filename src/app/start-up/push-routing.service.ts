@@ -1,7 +1,9 @@
 import { DestroyRef, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { debounceTime, filter, first, map, retry, switchMap } from 'rxjs';
-import { PushNotification, PushNotifications } from '../../platform/push-notifications';
+import { PushNotification } from '../../platform/push-notifications';
+import { NotificationPushService } from '../notification/notification-push.service';
+import { openOnBox } from '../notification/open-on-box';
 import { NotificationService } from '../services-api/notifications/notification.service';
 import { ServerManagerService } from '../services-api/connection/server-manager.service';
 import { TabletService } from '../tablet.service';
@@ -16,7 +18,7 @@ const RETRY_MAX_DELAY = 10_000;
 @Injectable({ providedIn: 'root' })
 export class PushRoutingService {
   constructor(
-    private readonly pushes: PushNotifications,
+    private readonly pushes: NotificationPushService,
     private readonly manager: ServerManagerService,
     private readonly notifications: NotificationService,
     private readonly tablet: TabletService,
@@ -26,12 +28,12 @@ export class PushRoutingService {
   ) {}
 
   initializePushNotifications(): void {
-    this.pushes.errors$
+    this.pushes.notificationErrorObservable
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe((error) => this.trace.error('Error with Push plugin', error));
 
     const loggedIn$ = this.manager.connectionInformation.pipe(first(Boolean));
-    this.pushes.notifications$
+    this.pushes.notificationsObservable
       .pipe(
         retry({ delay: infiniteRetryStrategy(RETRY_MAX_DELAY, () => RETRY_DELAY) }),
         filter(({ additionalData }) => !additionalData.foreground),
@@ -52,10 +54,7 @@ export class PushRoutingService {
     const { gatewayId, notificationId } = additionalData;
     this.menu.close();
     if (gatewayId !== this.manager.connectionInformation.value?.server.serialNumber) {
-      const id = encodeURIComponent(notificationId);
-      const redirectTo = `notifications(detail:notification-details/${id}//settings:empty//actions:empty)`;
-      const extras = { queryParams: { redirectTo } };
-      await this.tablet.pushMaster('server-discovery', ['login', gatewayId], extras);
+      await openOnBox(this.tablet, gatewayId, notificationId);
     } else if (await this.isNotificationDeleted(notificationId)) {
       await this.tablet.pushMaster('notifications');
     } else {

@@ -24,5 +24,5 @@ export interface NotificationInformation {
   title: string;
   message: string;
   /** Ids of the pictures attached. */
-  resources: string[];
+  resources?: string[];
 }

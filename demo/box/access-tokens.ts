@@ -1,0 +1,17 @@
+import { randomBytes } from 'node:crypto';
+import { Home } from './home';
+import { Refusal } from './refusal';
+import { Question } from './routes';
+
+const tokens = new WeakMap<Home, string[]>();
+
+/** With a token a phone proves to the hub that it may get the box's notifications. */
+export function issueToken({ box: { home }, json }: Question) {
+  const { deviceId } = (json() ?? {}) as { deviceId?: unknown };
+  if (typeof deviceId !== 'string' || !deviceId) throw new Refusal(400, 'Which device asks?');
+  const token = randomBytes(16).toString('hex');
+  tokens.set(home, [...(tokens.get(home) ?? []), token]);
+  return { token };
+}
+
+export const hasIssued = (home: Home, token: string) => !!tokens.get(home)?.includes(token);

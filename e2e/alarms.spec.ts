@@ -1,0 +1,57 @@
+import { raiseAlert } from '../demo/rules/security';
+import { PHONE_AND_TABLET } from './app';
+import { testApp } from './test-app';
+
+const AREA = 'fim:device:ground-floor.hall.night-alarm';
+const CENTRAL = 'fim:device:ground-floor.hall.alarm';
+
+describe('alarms', () => {
+  const app = testApp();
+  const state = (id: string, name: string) => expect.poll(() => app.home.get(id).properties[name]);
+
+  it.each(PHONE_AND_TABLET)('are armed and disarmed with their code (%s)', async (_, size) => {
+    const code = '07319';
+    for (const id of [AREA, CENTRAL]) app.change(id, { code });
+    const { page, hand } = await app.visit(size, { address: 'my-alarms' });
+    const told: string[] = [];
+    page.on('framenavigated', (frame) => told.push(frame.url()));
+    page.on('console', (message) => told.push(message.text()));
+    const button = (name: string, within = 'body') =>
+      page.locator(within).getByRole('button', { name, exact: true });
+    const enter = async (digits: string) => {
+      for (const key of [...digits, 'OK']) await hand.tap(button(key));
+    };
+
+    await hand.tap(button('Night alarm'));
+    await enter('07');
+    await page.getByText('2 attempts left').waitFor();
+    await enter('3');
+    await page.getByText('1 attempt left').waitFor();
+    await enter('19');
+    await state(AREA, 'isArmed').toBe(true);
+    await page.locator('al-alarm-area-code').waitFor({ state: 'detached' });
+
+    // A central's menu gets the code, here from the keyboard
+    await hand.tap(button('Alarm'));
+    await page.getByText('Enter your code').waitFor();
+    await page.keyboard.type(`${code}\n`);
+    await hand.tap(button('Arm'));
+    await state(CENTRAL, 'isArmedAggregate').toBe('FULLY_ARMED');
+    await page.keyboard.press('Escape');
+    await page.getByRole('dialog').waitFor({ state: 'detached' });
+
+    // And so does its page, reached from the widget
+    await hand.tap(page.getByRole('button', { name: 'Widgets' }));
+    raiseAlert(app.home, 'isFireAlarmRaised');
+    await hand.press(page.getByText('Fire alarm'));
+    await enter(code);
+    await page.locator('.tn-alarm').getByText('Fire alarm').waitFor();
+    await hand.tap(button('Alarm', '.tn-alarm'));
+    await state(CENTRAL, 'isArmedAggregate').toBe('FULLY_DISARMED');
+    await page.locator('.tn-alarm').waitFor({ state: 'detached' });
+    await hand.tap(button('Zones'));
+    await page.getByText('Doors and windows').waitFor();
+
+    expect(told.filter((line) => new RegExp(`\\b${code}\\b`).test(line))).toEqual([]);
+  });
+});

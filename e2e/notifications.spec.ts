@@ -1,0 +1,99 @@
+import { Properties } from '../demo/box/home';
+import { USERS } from '../demo/box/users';
+import { sendNotification } from '../demo/rules/notifications';
+import { PHONE, PHONE_AND_TABLET, TABLET, logIn } from './app';
+import { testApp } from './test-app';
+
+const ADMIN = 'fim:notifications:NotificationAdmin';
+
+describe('notifications', () => {
+  const app = testApp();
+  const send = (fields: Properties) => sendNotification(app.home, fields);
+  const sockets = () => expect.poll(() => app.demo.boxes[0].sockets.clients.size);
+
+  it('takes the answer to a question, which closes in a second browser too', async () => {
+    const phone = await app.visit(PHONE, { address: 'notifications' });
+    const tablet = await app.visit(TABLET, { address: 'notifications', user: USERS[0] });
+    for (const { page } of [phone, tablet]) {
+      await page.getByText('The laundry is done.').waitFor();
+      await page.locator('not-notification').waitFor({ state: 'attached' });
+    }
+    await sockets().toBe(2);
+
+    const id = send({ title: 'Open the gate?', acknowledgmentType: 'WAIT_YES_NO' });
+    await tablet.page.locator('not-notice').waitFor();
+    await phone.hand.tap(phone.page.getByRole('button', { name: 'No', exact: true }));
+    await phone.page.getByText('answered: No').waitFor();
+    expect(app.operations(ADMIN)).toEqual([['acknowledgeNotification', id, false]]);
+    await tablet.page.locator('not-notice').waitFor({ state: 'detached', timeout: 4000 }); // before its time is up
+  });
+
+  it.each(PHONE_AND_TABLET)('are paged, read and deleted in the journal (%s)', async (_, size) => {
+    app.home.get(ADMIN).properties['allNotifications'] = {};
+    const { page, hand } = await app.visit(size, { address: 'notifications' });
+    const button = (name: string) => page.getByRole('button', { name, exact: true });
+    const row = (number: number) => page.locator('li', { hasText: `Note ${number}.` });
+    await page.locator('not-notification-journal .tn-empty').waitFor();
+    await sockets().toBe(1);
+    const ids = Array.from({ length: 45 }, (_, i) =>
+      send({ title: `Note ${i}`, message: 'Hi', type: 'SYSTEM', itemTimestamp: Date.now() + i * 1000 }),
+    );
+    await row(44).waitFor();
+    expect(await row(0).count()).toBe(0);
+
+    await hand.swipe(row(44), 'left');
+    await hand.tap(row(44).getByRole('button', { name: 'Mark as read' }));
+    await hand.swipe(row(43), 'left');
+    await hand.tap(row(43).getByRole('button', { name: 'Delete' }));
+    await row(43).waitFor({ state: 'detached' });
+
+    await hand.press(row(41));
+    await hand.tap(row(42));
+    await hand.tap(button('Delete'));
+    await hand.tap(page.getByRole('alertdialog').getByRole('button', { name: 'Delete' }));
+    await row(42).waitFor({ state: 'detached' });
+    await page.getByRole('alertdialog').waitFor({ state: 'detached' });
+
+    await hand.tap(row(44));
+    await hand.tap(page.locator('not-notification-details').getByRole('button', { name: 'Delete' }));
+    await hand.tap(button('OK'));
+    await page.locator('not-notification-details').waitFor({ state: 'detached' });
+    expect(app.operations(ADMIN).filter(([name]) => !name.startsWith('get'))).toEqual([
+      ['readNotification', ids[44], true],
+      ['remove', ids[43]],
+      ['removeByIds', [ids[42], ids[41]]],
+      ['remove', ids[44]],
+    ]);
+
+    await expect
+      .poll(async () => {
+        await page.locator('main li').last().scrollIntoViewIfNeeded();
+        return page.locator('main li').count();
+      })
+      .toBe(41);
+  });
+
+  it('reach a phone as pushes, also those of another box', async () => {
+    const { hub, log, boxes } = app.demo;
+    const { page, hand, go } = await app.visit(PHONE, { as: 'phone', user: USERS[0] });
+    await expect.poll(() => hub.registrations.size).toBe(1);
+    await sockets().toBe(1);
+    send({ title: 'Post', message: 'A parcel has come.' });
+    await hand.tap(page.locator('not-notification').getByRole('button', { name: 'Close' }));
+    hub.tapPush();
+    await page.locator('not-notification-details').getByText('A parcel has come.').waitFor();
+    const atHub = log.entries.filter(({ box }) => box === 'HUB');
+    expect(atHub.map(({ method }) => method)).toEqual(['POST']);
+
+    await go(`server-discovery/login/${boxes[1].serial}`);
+    await page.getByText(boxes[1].name).first().waitFor();
+    await logIn(page, USERS[0]);
+    await expect.poll(() => hub.registrations.size).toBe(2);
+    send({ title: 'Cellar', message: 'There is water on the floor.', priority: 'HIGH' });
+    await page.getByText('From HOMEBOX').waitFor();
+    await page.screenshot({ path: '/tmp/team/shots/alarms/banner.png' });
+    await hand.tap(page.getByRole('button', { name: 'Open on that box' }));
+    await page.locator('not-notification-details').getByText('water on the floor').waitFor();
+    expect(hub.registrations.size).toBe(2);
+  });
+});

@@ -1,0 +1,175 @@
+import { Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute } from '@angular/router';
+import { provideTranslateService } from '@ngx-translate/core';
+import { NEVER } from 'rxjs';
+import { Properties } from '../../../demo/box/home';
+import { providePlatform } from '../../platform/provide-platform';
+import { setInputs } from '../../testing/set-inputs';
+import { TestBox, connectTo, wait } from '../../testing/test-box';
+import { IntrusionCentralItemComponent } from '../intrusion-central/intrusion-central-item.component';
+import { IntrusionCentralWidgetComponent } from '../intrusion-central/intrusion-central-widget.component';
+import { PageState } from '../panes/page-state';
+import { DeviceService } from '../services-api/devices/device.service';
+import { GroupService } from '../services-api/groups/group.service';
+import { TabletService } from '../tablet.service';
+import { provideGestures } from '../tavrino/gestures/provide-gestures';
+import { CodeComponent } from './alarm-area-code.component';
+import { AlarmAreaDetailsComponent } from './alarm-area-details.component';
+import { AlarmAreaItemComponent } from './alarm-area-item.component';
+import { AlarmAreaWidgetComponent } from './alarm-area-widget.component';
+
+const AREA = 'fim:device:ground-floor.hall.night-alarm';
+const CENTRAL = 'fim:device:ground-floor.hall.alarm';
+const HALL = 'fim:group:ground-floor.hall';
+const FREE = { isCodeProtected: false };
+
+let box: TestBox;
+let opened: string[];
+
+/** `params` are those of the view's pane. */
+async function show(view: Type<unknown>, id: string, properties: Properties, params = {}) {
+  box = new TestBox();
+  Object.assign(box.home.get(id).properties, properties);
+  opened = [];
+  const open = async (page: string, parameters: unknown[]) =>
+    opened.push([page, ...parameters.filter(Boolean)].join(' '));
+  const popDetail = async () => opened.push('closed');
+  const tablet = { pushDetail: open, pushActions: open, popDetail };
+  TestBed.configureTestingModule({
+    providers: [
+      providePlatform(),
+      provideGestures(),
+      provideTranslateService({ lang: 'en' }),
+      PageState,
+      { provide: TabletService, useValue: { ...tablet, detail$: NEVER, actions$: NEVER } },
+      {
+        provide: ActivatedRoute,
+        useValue: { snapshot: { params: { deviceId: id, groupId: HALL, color: '', ...params } } },
+      },
+    ],
+  });
+  connectTo(box);
+  await box.login();
+  const device = TestBed.inject(DeviceService).get(id);
+  const group = TestBed.inject(GroupService).get(HALL);
+  await wait(1000);
+  const fixture = TestBed.createComponent(view);
+  setInputs(fixture, { device, group, color: 'red' });
+  if (view === AlarmAreaWidgetComponent || view === IntrusionCentralWidgetComponent) {
+    setInputs(fixture, { widget: { deviceId: id, groupId: HALL } });
+  }
+  const element: HTMLElement = fixture.nativeElement;
+  const settle = async (time = 100) => {
+    await wait(time);
+    fixture.detectChanges();
+  };
+  const touch = async (selector: string, gesture = 'tap') => {
+    element.querySelector(selector)!.dispatchEvent(new Event(gesture, { bubbles: true }));
+    await settle();
+  };
+  const type = async (...keys: string[]) => {
+    for (const key of keys) document.dispatchEvent(new KeyboardEvent('keydown', { key }));
+    await settle();
+  };
+  await settle();
+  return { fixture, element, settle, touch, type };
+}
+
+const commands = () =>
+  box.requests.flatMap((line) => /alarm\/operations\/(\w+)/.exec(line)?.[1] ?? []);
+
+describe('the keypad', () => {
+  it.each([
+    [AREA, { isArmed: true }, 'disarm'],
+    [AREA, { isArmed: null }, 'arm'],
+    [CENTRAL, { isArmedAggregate: 'PARTIALLY_ARMED', isArmed: false }, 'disarm'],
+    [CENTRAL, { isArmedAggregate: 'FULLY_DISARMED', isArmed: true }, 'arm'],
+  ])('takes a code that begins with 0, and tells %s in %j to %s', async (id, state, command) => {
+    const { type } = await show(CodeComponent, id, { ...state, code: '012' }, { state: 'click' });
+    await type(...'0129', 'Backspace', 'Enter');
+    expect([commands(), opened]).toEqual([['checkCode', command], ['closed']]);
+    expect(box.home.get(id).properties['isArmed']).toBe(command === 'arm');
+  });
+
+  it('keeps the digits of a refused code, and offers OK with the next', async () => {
+    const { element, type } = await show(CodeComponent, AREA, {}, { state: 'click' });
+    await type(...'123', 'Enter');
+    await type('Enter');
+    expect(element.textContent).toMatch(/INCORRECT_PASSWORD\s+2\s+ATTEMPTS_REMAINING/);
+    expect([commands(), element.querySelector('.ok')]).toEqual([['checkCode'], null]);
+    await type('4', 'Enter');
+    expect(commands()).toEqual(['checkCode', 'checkCode', 'arm']);
+  });
+
+  it('goes on to the options of a sequence without a command', async () => {
+    const row = { state: 'vestrobe', sequenceId: 'night', optionType: 'ACTION', optionTypeId: '7' };
+    const { type } = await show(CodeComponent, AREA, {}, row);
+    await type(...'1234', 'Enter');
+    expect(opened).toEqual([`sequence-options ${AREA} ${HALL} night ACTION 7`]);
+    expect(commands()).toEqual(['checkCode']);
+  });
+
+  it('does nothing when it is closed before the box has answered', async () => {
+    const { fixture, type } = await show(CodeComponent, AREA, {}, { state: 'click' });
+    box.faults.add({ path: 'checkCode', delay: 2000 });
+    await type(...'1234', 'Enter');
+    fixture.destroy();
+    await wait(3000);
+    expect([commands(), opened]).toEqual([['checkCode'], []]);
+  });
+});
+
+describe('tiles and widgets', () => {
+  const code = (id: string, state: string) => `code ${id} ${HALL} red ${state}`;
+  const details = (id: string) => `device-details ${id} ${HALL}`;
+
+  it.each<[Type<unknown>, string, Properties, string, string]>([
+    [AlarmAreaItemComponent, AREA, FREE, 'arm', details(AREA)],
+    [AlarmAreaItemComponent, AREA, {}, code(AREA, 'click'), code(AREA, 'detail')],
+    [AlarmAreaWidgetComponent, AREA, { ...FREE, isArmed: true }, 'disarm', details(AREA)],
+    [AlarmAreaWidgetComponent, AREA, {}, code(AREA, 'click'), code(AREA, 'detail')],
+    [IntrusionCentralItemComponent, CENTRAL, FREE, `context-menu ${CENTRAL} ${HALL}`, details(CENTRAL)],
+    [IntrusionCentralItemComponent, CENTRAL, {}, code(CENTRAL, 'contextualMenu'), code(CENTRAL, 'detail')],
+    [IntrusionCentralWidgetComponent, CENTRAL, FREE, 'arm', details(CENTRAL)],
+    [IntrusionCentralWidgetComponent, CENTRAL, {}, code(CENTRAL, 'click'), code(CENTRAL, 'detail')],
+  ])('do one thing for a tap and one for a press (%#)', async (view, id, state, tap, press) => {
+    const { touch } = await show(view, id, state);
+    await touch('.tn-disc');
+    await touch('.tn-disc', 'press');
+    expect([...commands(), ...opened]).toEqual([tap, press]);
+  });
+
+  it('share the ring among the active zones alone', async () => {
+    const zone = (isActive: boolean, isArmed: boolean) => ({ name: 'Zone', isActive, isArmed });
+    const alarmZones = [zone(true, true), zone(false, true), zone(true, false)];
+    const { element } = await show(IntrusionCentralItemComponent, CENTRAL, { alarmZones });
+    const arcs = [...element.querySelectorAll('circle')];
+    expect(arcs.map((arc) => [arc.getAttribute('transform'), arc.style.stroke])).toEqual([
+      ['rotate(-86 40 40)', 'red'],
+      ['rotate(94 40 40)', 'none'],
+    ]);
+  });
+
+  it('tell the first three alerts of a central', async () => {
+    const { element } = await show(IntrusionCentralWidgetComponent, CENTRAL, {
+      isFireAlarmRaised: true,
+      isAlertRaised: true,
+      isIntrusionDetected: true,
+      isProtectedEntrance: true,
+    });
+    const lines = [...element.querySelectorAll('.intrusion p')].map((line) => line.textContent);
+    expect(lines).toEqual(['PROTECTED_ENTRANCE', 'INTRUSION_DETECTED', 'ALERT_RAISED']);
+  });
+});
+
+it('tells for five seconds that an area is arming, unless the box refuses', async () => {
+  const { element, touch, settle } = await show(AlarmAreaDetailsComponent, AREA, FREE);
+  box.faults.add({ path: '/arm', status: 500, times: 1 });
+  await touch('button.tn-disc');
+  expect(element.textContent).not.toContain('ARMING');
+  await touch('button.tn-disc');
+  expect(element.textContent).toContain('ARMING');
+  await settle(5000);
+  expect(element.textContent).not.toContain('ARMING');
+});

@@ -1,0 +1,152 @@
+import { Location } from '@angular/common';
+import { ChangeDetectionStrategy, Component, DestroyRef, signal } from '@angular/core';
+import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import {
+  EMPTY,
+  catchError,
+  combineLatest,
+  distinctUntilChanged,
+  filter,
+  from,
+  map,
+  of,
+  shareReplay,
+  switchMap,
+  take,
+} from 'rxjs';
+import { PageState } from '../panes/page-state';
+import { Notification } from '../services-api/notifications/notification';
+import { NotificationInformation } from '../services-api/notifications/notification-information';
+import { NotificationService } from '../services-api/notifications/notification.service';
+import { UserService } from '../services-api/users/user.service';
+import { TabletService } from '../tablet.service';
+import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
+import { PopInService } from '../tavrino/services/pop-in.service';
+import { NotificationPicturesComponent } from './notification-pictures.component';
+import {
+  answerLabel,
+  answersTo,
+  envelope,
+  getNotificationDate,
+  timeOf,
+} from './notification-rules';
+import { NotificationTextPipe } from './notification-text.pipe';
+
+/** One notification: it is read, answered and deleted here. */
+@Component({
+  selector: 'not-notification-details',
+  imports: [
+    NotificationPicturesComponent,
+    NotificationTextPipe,
+    RoundButtonComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './notification-details.component.html',
+  styleUrl: './notification-details.component.scss',
+  host: { class: 'tn-column' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NotificationDetailsComponent {
+  private readonly notification$ = this.getNotification(this.route.snapshot.params['id']);
+  private readonly record$ = this.notification$.pipe(
+    switchMap((notification) => notification?.information ?? of(null)),
+  );
+  protected readonly notification = toSignal(this.notification$);
+  protected readonly record = toSignal(this.record$);
+  protected readonly isAnswering = signal(false);
+
+  protected readonly answerLabel = answerLabel;
+  protected readonly answersTo = answersTo;
+  protected readonly envelope = envelope;
+  protected readonly getNotificationDate = getNotificationDate;
+  protected readonly timeOf = timeOf;
+
+  constructor(
+    private readonly route: ActivatedRoute,
+    private readonly notifications: NotificationService,
+    protected readonly tablet: TabletService,
+    private readonly popIns: PopInService,
+    private readonly translate: TranslateService,
+    private readonly location: Location,
+    private readonly page: PageState,
+    private readonly destroyRef: DestroyRef,
+    users: UserService,
+  ) {
+    const shown$ = toObservable(page.shown);
+    combineLatest([this.notification$, shown$])
+      .pipe(
+        filter(([notification]) => !notification && page.shown()),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => void tablet.pushMaster('notifications'));
+
+    combineLatest([this.record$, users.getCurrentUser(), shown$])
+      .pipe(
+        filter(([record, user]) => {
+          if (!record || !user || !page.shown()) return false;
+          const hasNothingToAnswer =
+            record.acknowledgmentType === 'OK' || !!record.acknowledgmentAnswer;
+          return hasNothingToAnswer && record.recipients?.[user.username] !== true;
+        }),
+        take(1),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => void this.setReadNotification(this.notification()!));
+  }
+
+  protected awaitsAnswer(record: NotificationInformation): boolean {
+    return record.acknowledgmentType !== 'OK' && !record.acknowledgmentAnswer && !record.isExpired;
+  }
+
+  protected async acknowledgeNotification(answer: boolean): Promise<void> {
+    if (this.isAnswering()) return;
+    this.isAnswering.set(true);
+    // The error service tells of a failure; the user may then try again
+    await this.notification()!
+      .acknowledgeNotification(answer)
+      .catch(() => undefined);
+    this.isAnswering.set(false);
+  }
+
+  protected deleteNotification(notification: Notification): void {
+    const remove = () =>
+      notification.removeNotification().then(
+        () => this.isShown() && this.tablet.pushMaster('notifications'),
+        () => undefined, // the error service has told the user
+      );
+    void this.popIns.showAlertModal(remove, null, 'DELETE_NOTIFICATION', 'CANCEL', 'OK');
+  }
+
+  /**
+   * Null once the box has it no more. Only the list's own item follows the box, and right after a login
+   * the list may come later than the page.
+   */
+  private getNotification(id: string) {
+    return this.notifications.notifications$.pipe(
+      map((all) => all.find((notification) => notification.id === id)),
+      distinctUntilChanged(),
+      switchMap((known) =>
+        known
+          ? of(known)
+          : from(this.notifications.getNotificationById(id)).pipe(catchError(() => EMPTY)),
+      ),
+      shareReplay({ bufferSize: 1, refCount: true }),
+    );
+  }
+
+  private async setReadNotification(notification: Notification): Promise<void> {
+    try {
+      await notification.readNotification(true);
+    } catch {
+      if (!this.isShown()) return;
+      void this.popIns.createToast(this.translate.instant('CAN_NOT_OPEN_NOTIFICATION'), false);
+      this.location.back();
+    }
+  }
+
+  private isShown(): boolean {
+    return !this.destroyRef.destroyed && this.page.shown();
+  }
+}

@@ -1,0 +1,116 @@
+import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import {
+  Subject,
+  endWith,
+  filter,
+  map,
+  merge,
+  switchMap,
+  takeUntil,
+  takeWhile,
+  tap,
+  timer,
+  withLatestFrom,
+} from 'rxjs';
+import { Server } from '../../../discovery/server';
+import { appConfiguration } from '../app-configuration';
+import { ServerManagerService } from '../services-api/connection/server-manager.service';
+import { Notification } from '../services-api/notifications/notification';
+import { NotificationService } from '../services-api/notifications/notification.service';
+import { ResourceService } from '../services-api/resources/resource.service';
+import { UserService } from '../services-api/users/user.service';
+import { TabletService } from '../tablet.service';
+import { MenuService } from '../tavrino/services/menu.service';
+import { NoticeComponent } from './notice.component';
+import { answersTo, isExpired } from './notification-rules';
+import { openOnBox } from './open-on-box';
+
+/** Tells at once of what the connected box sends to this user. Only the latest shows. */
+@Component({
+  selector: 'not-notification',
+  imports: [NoticeComponent, TranslatePipe],
+  templateUrl: './notification.component.html',
+  styles: `
+    not-notice {
+      top: max(var(--tn-space-l), env(safe-area-inset-top));
+      cursor: pointer;
+    }
+
+    img {
+      width: 100%;
+      height: min(24rem, 28vh);
+      border-radius: var(--tn-radius-s);
+      object-fit: cover;
+    }
+
+    .tn-action-bar {
+      padding: 0;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NotificationComponent {
+  /** The box that sent it, while the user looks at the list of all boxes. */
+  protected readonly sender = signal<Server | undefined>(undefined);
+  private readonly close = new Subject<void>();
+  protected readonly shown = toSignal(this.showNotificationPopup());
+
+  protected readonly answersTo = answersTo;
+  protected readonly isExpired = isExpired;
+
+  constructor(
+    private readonly notifications: NotificationService,
+    private readonly users: UserService,
+    protected readonly resources: ResourceService,
+    private readonly manager: ServerManagerService,
+    private readonly tablet: TabletService,
+    private readonly menu: MenuService,
+  ) {}
+
+  protected open({ id }: Notification): void {
+    const sender = this.sender();
+    this.close.next();
+    this.menu.close();
+    if (sender) void openOnBox(this.tablet, sender.serialNumber, id);
+    else void this.tablet.pushDetail('notification-details', [id]);
+  }
+
+  /** A question stays unread until it is answered. */
+  protected closeNotification(notification: Notification): void {
+    if (notification.information.value?.acknowledgmentType === 'OK') {
+      void notification.readNotification(true);
+    }
+    this.close.next();
+  }
+
+  private showNotificationPopup() {
+    return this.notifications.getNewNotification().pipe(
+      tap(() => {
+        const server = this.manager.connectionInformation.value?.server;
+        this.sender.set(this.tablet.isServerDetectionPage() ? server : undefined);
+      }),
+      withLatestFrom(this.users.getCurrentUser().pipe(map((user) => user?.username ?? ''))),
+      filter(([{ information }, login]) => {
+        const record = information.value;
+        return record?.type === 'CLIENT_APPLICATION' && record.recipients?.[login] === false;
+      }),
+      switchMap(([notification, login]) =>
+        notification.information.pipe(
+          filter((record) => !!record),
+          takeWhile((record) => !record.recipients?.[login] && !record.acknowledgmentAnswer),
+          map((record) => ({ notification, record })),
+          takeUntil(
+            merge(
+              timer(appConfiguration.notificationPopupTimeout),
+              this.close,
+              this.manager.sessionChanges$, // or its answer would go to another box
+            ),
+          ),
+          endWith(null),
+        ),
+      ),
+    );
+  }
+}
