@@ -36,7 +36,12 @@ describe('notifications', () => {
     await page.locator('not-notification-journal .tn-empty').waitFor();
     await sockets().toBe(1);
     const ids = Array.from({ length: 45 }, (_, i) =>
-      send({ title: `Note ${i}`, message: 'Hi', type: 'SYSTEM', itemTimestamp: Date.now() + i * 1000 }),
+      send({
+        title: `Note ${i}`,
+        message: 'Hi',
+        type: 'SYSTEM',
+        itemTimestamp: Date.now() + i * 1000,
+      }),
     );
     await row(44).waitFor();
     expect(await row(0).count()).toBe(0);
@@ -55,7 +60,9 @@ describe('notifications', () => {
     await page.getByRole('alertdialog').waitFor({ state: 'detached' });
 
     await hand.tap(row(44));
-    await hand.tap(page.locator('not-notification-details').getByRole('button', { name: 'Delete' }));
+    await hand.tap(
+      page.locator('not-notification-details').getByRole('button', { name: 'Delete' }),
+    );
     await hand.tap(button('OK'));
     await page.locator('not-notification-details').waitFor({ state: 'detached' });
     expect(app.operations(ADMIN).filter(([name]) => !name.startsWith('get'))).toEqual([
@@ -65,6 +72,13 @@ describe('notifications', () => {
       ['remove', ids[44]],
     ]);
 
+    if (hand.isFinger) {
+      await page.getByRole('alertdialog').waitFor({ state: 'detached' });
+      await hand.swipe(row(36), 'up', 200); // rows that take sideways swipes still let the list scroll
+      await expect
+        .poll(() => page.locator('main').evaluate((it) => it.scrollTop))
+        .toBeGreaterThan(0);
+    }
     await expect
       .poll(async () => {
         await page.locator('main li').last().scrollIntoViewIfNeeded();
@@ -91,7 +105,6 @@ describe('notifications', () => {
     await expect.poll(() => hub.registrations.size).toBe(2);
     send({ title: 'Cellar', message: 'There is water on the floor.', priority: 'HIGH' });
     await page.getByText('From HOMEBOX').waitFor();
-    await page.screenshot({ path: '/tmp/team/shots/alarms/banner.png' });
     await hand.tap(page.getByRole('button', { name: 'Open on that box' }));
     await page.locator('not-notification-details').getByText('water on the floor').waitFor();
     expect(hub.registrations.size).toBe(2);

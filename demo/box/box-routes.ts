@@ -20,7 +20,6 @@ export const boxRoutes = [
   route('POST /system/http/login', formLogin, 'open'),
   route('GET /v1/system/dateconfiguration', ({ box }) => ({ systemid: box.home.timeZone })),
   route('POST /API/cloud/accesstokens', issueToken),
-  route('GET /v1/system/dateconfiguration', () => ({ systemid: 'Europe/Paris' })),
   route('GET /v1/remoteaccess', ({ box }) => ({
     active: true,
     remotehostname: `${box.serial.toLowerCase()}.relay.localhost`,

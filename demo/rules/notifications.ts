@@ -51,7 +51,11 @@ export function expire(home: Home, id = Object.keys(all(home)).at(-1) ?? ''): vo
   const notification = all(home)[id];
   if (!notification) return;
   const age = Math.max(1, Date.now() - Number(notification['itemTimestamp']));
-  const expired = { ...notification, isExpired: true, expiration: notification['expiration'] || age };
+  const expired = {
+    ...notification,
+    isExpired: true,
+    expiration: notification['expiration'] || age,
+  };
   store(home, id, expired);
   tell(home, { operationName: 'expiration', id, notification: expired });
 }

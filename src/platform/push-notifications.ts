@@ -20,7 +20,11 @@ export abstract class PushNotifications {
   abstract readonly errors$: Observable<unknown>;
 
   /** Android shows pushes only through a channel; its importance goes from 1 to 5. */
-  abstract createChannel(channel: { id: string; description: string; importance: number }): Promise<void>;
+  abstract createChannel(channel: {
+    id: string;
+    description: string;
+    importance: number;
+  }): Promise<void>;
   /** Starts the streams above, with the options of each system. */
   abstract init(options: Record<string, object>): void;
 }

@@ -129,8 +129,20 @@ describe('tiles and widgets', () => {
     [AlarmAreaItemComponent, AREA, {}, code(AREA, 'click'), code(AREA, 'detail')],
     [AlarmAreaWidgetComponent, AREA, { ...FREE, isArmed: true }, 'disarm', details(AREA)],
     [AlarmAreaWidgetComponent, AREA, {}, code(AREA, 'click'), code(AREA, 'detail')],
-    [IntrusionCentralItemComponent, CENTRAL, FREE, `context-menu ${CENTRAL} ${HALL}`, details(CENTRAL)],
-    [IntrusionCentralItemComponent, CENTRAL, {}, code(CENTRAL, 'contextualMenu'), code(CENTRAL, 'detail')],
+    [
+      IntrusionCentralItemComponent,
+      CENTRAL,
+      FREE,
+      `context-menu ${CENTRAL} ${HALL}`,
+      details(CENTRAL),
+    ],
+    [
+      IntrusionCentralItemComponent,
+      CENTRAL,
+      {},
+      code(CENTRAL, 'contextualMenu'),
+      code(CENTRAL, 'detail'),
+    ],
     [IntrusionCentralWidgetComponent, CENTRAL, FREE, 'arm', details(CENTRAL)],
     [IntrusionCentralWidgetComponent, CENTRAL, {}, code(CENTRAL, 'click'), code(CENTRAL, 'detail')],
   ])('do one thing for a tap and one for a press (%#)', async (view, id, state, tap, press) => {

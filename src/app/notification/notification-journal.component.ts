@@ -126,7 +126,8 @@ export class NotificationJournalComponent {
     } catch {
       return; // the error service has told the user
     }
-    const [page, id] = this.router.parseUrl(this.router.url).root.children['detail']?.segments ?? [];
+    const [page, id] =
+      this.router.parseUrl(this.router.url).root.children['detail']?.segments ?? [];
     if (page?.path === 'notification-details' && id?.path === notification.id) {
       await this.tablet.popDetail();
     }

@@ -24,8 +24,11 @@ async function start(system = 'ios') {
   const handle = ({ method, url, body, headers }: HttpRequest<{ token?: string }>) => {
     const login = atob(headers.get('Authorization')!.slice('Basic '.length));
     const isForHub = url.startsWith(HUB);
-    requests.push(`${method} ${url.replace(HUB, 'hub')} ${isForHub ? (body?.token ?? '') : login}`.trim());
-    if (refusals[method]) return throwError(() => new HttpErrorResponse({ status: refusals[method] }));
+    requests.push(
+      `${method} ${url.replace(HUB, 'hub')} ${isForHub ? (body?.token ?? '') : login}`.trim(),
+    );
+    if (refusals[method])
+      return throwError(() => new HttpErrorResponse({ status: refusals[method] }));
     const answer = isForHub ? { registrationId: 'id' } : { token: `token-${new URL(url).host}` };
     return of(new HttpResponse({ body: answer }));
   };
@@ -57,7 +60,8 @@ async function start(system = 'ios') {
       server: { serialNumber: box, httpEndpoint: `http://${box}`, rememberMe },
       credentials: { login: box, password: 'secret' },
     });
-  const remove = (box: string) => push.unSubscribeNotificationsCloud({ serialNumber: box } as Server);
+  const remove = (box: string) =>
+    push.unSubscribeNotificationsCloud({ serialNumber: box } as Server);
   /** Removing a box that isn't registered only waits for its turn. */
   const sent = () => remove('none').then(() => requests.splice(0));
   return { logIn, remove, sent, refusals, secrets, addError, init };

@@ -86,7 +86,15 @@ export class NotificationPushService {
     }
     const os = this.deviceInfo.system === 'ios' ? 'apns' : 'fcm';
     void this.enqueue((registrations) =>
-      registrations.register({ serialNumber, httpEndpoint, login, password, hubUrl, os, pnsHandle }),
+      registrations.register({
+        serialNumber,
+        httpEndpoint,
+        login,
+        password,
+        hubUrl,
+        os,
+        pnsHandle,
+      }),
     );
   }
 
@@ -102,6 +110,9 @@ export class NotificationPushService {
     const { status, message, error } = failure ?? {};
     if (!status) return this.trace.warn('NotificationPushService : error event', message);
     this.trace.warn('NotificationPushService : error', status, error);
-    this.trace.warn('NotificationPushService : error message ', error?.message ?? 'no error message');
+    this.trace.warn(
+      'NotificationPushService : error message ',
+      error?.message ?? 'no error message',
+    );
   }
 }

@@ -21,7 +21,11 @@ it.each([
   [{ isExpired: true }, false, 'message-open icon-color-grey'],
 ])('marks %j as unread: %s, with %s', (fields, isUnread, icon) => {
   const usual = { type: 'CLIENT_APPLICATION', recipients: { Ana: false } };
-  const record = { ...usual, itemTimestamp: NOW - 1000, ...fields } as NotificationInformation;
+  const record = {
+    ...usual,
+    itemTimestamp: NOW - 1000,
+    ...fields,
+  } as unknown as NotificationInformation;
   expect(getUnreadStatus(record, 'Ana')).toBe(isUnread);
   expect(getNotificationIcon(record, 'Ana')).toBe(`tn-icon-notifications-${icon}`);
 });

@@ -18,7 +18,13 @@ describe('PushRoutingService', () => {
     connectionInformation.next(null);
     TestBed.configureTestingModule({
       providers: [
-        { provide: NotificationPushService, useValue: { notificationsObservable: notifications$, notificationErrorObservable: new Subject() } },
+        {
+          provide: NotificationPushService,
+          useValue: {
+            notificationsObservable: notifications$,
+            notificationErrorObservable: new Subject(),
+          },
+        },
         { provide: ServerManagerService, useValue: { connectionInformation } },
         {
           provide: NotificationService,

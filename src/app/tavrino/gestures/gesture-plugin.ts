@@ -86,9 +86,20 @@ export class GesturePlugin extends EventManagerPlugin implements OnDestroy {
       handler(event);
     };
     element.addEventListener('pointerdown', leaveInput);
+    if (touchAction === 'pan-y') element.addEventListener('touchmove', this.keepSidewaysMove);
     element.addEventListener(type, listener);
     return () => element.removeEventListener(type, listener);
   }
+
+  /** Else Chromium flings unseen after a sideways swipe, and takes the next tap for stopping that. */
+  private readonly keepSidewaysMove = (event: TouchEvent): void => {
+    const [finger] = this.fingers.values();
+    if (!finger || !event.cancelable) return;
+    const { start, now } = finger;
+    const isSideways =
+      Math.abs(now.clientX - start.clientX) > Math.abs(now.clientY - start.clientY);
+    if (isSideways && this.hasMoved) event.preventDefault();
+  };
 
   private touch(event: PointerEvent): void {
     clearTimeout(this.pressTimer);
