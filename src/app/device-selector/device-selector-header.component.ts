@@ -61,8 +61,6 @@ import { GroupCommandPick } from './device-selector.service';
       gap: var(--tn-space-s);
     }
     button {
-      --tn-text-name: var(--tn-text-s);
-
       flex: 0 1 13rem;
     }
     .home {
