@@ -189,6 +189,7 @@ it('plays a sequence as the editor writes it, past what can’t be done', async 
   const simulation = 'fim:presencesimulation:service';
   const ceiling = 'fim:device:ground-floor.living-room.ceiling-light';
   const action = (type: string, uid: string, action: string, written = '[]') => ({
+    id: action,
     type,
     configuration: { action, uid, arguments: written },
   });

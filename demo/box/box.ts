@@ -1,4 +1,5 @@
 import { WebSocketServer } from 'ws';
+import { watchTriggers } from '../rules/sequence-triggers';
 import { watchGroups } from './group-members';
 import { Home, Item } from './home';
 import { Content } from './content';
@@ -39,6 +40,7 @@ export class Box {
     this.home = new Home(options.items);
     this.logins = new Logins(options.users, `session-${options.serial}`);
     watchGroups(this.home);
+    watchTriggers(this.home);
     this.home.listen((event) => {
       const message = JSON.stringify(event);
       for (const socket of this.sockets.clients) socket.send(message);

@@ -42,6 +42,11 @@ const GROUP_WIDGETS = ['LIGHTS', 'SHUTTERS', 'THERMOSTATS'].map((kind) => ({
   groupId: 'fim:group:ground-floor',
 }));
 
+const SEQUENCE_WIDGETS = [
+  { type: 'VESTROBE_WIDGET', deviceId: 'fim:automation:good-night', groupId: 'fim:group:root' },
+  { type: 'NEXT_SEQUENCES_WIDGET', category: 'OTHERS' },
+];
+
 export function dashboardOf(username: string): Properties {
   if (username !== ANA.login) return {};
   const widgets = WIDGETS.flatMap(([room, type, devices]) =>
@@ -52,7 +57,7 @@ export function dashboardOf(username: string): Properties {
     })),
   );
   return {
-    widgetsHome: JSON.stringify([...widgets, ...GROUP_WIDGETS]),
+    widgetsHome: JSON.stringify([...widgets, ...GROUP_WIDGETS, ...SEQUENCE_WIDGETS]),
     widgetsAway: JSON.stringify(widgets.slice(5, 13)),
   };
 }

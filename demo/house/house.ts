@@ -144,8 +144,13 @@ export const house = group('Willow House', [
     the.sensor('WIND', 'Wind', 'windSpeed', 4),
     the.sensor('LUMINOSITY', 'Daylight', 'luminosity', 18500),
     the.sensor('RAIN', 'Rain', 'isRaining', false),
+    'fim:automation:garden-lights',
+    'fim:automation:fountain',
+    'fim:automation:watering',
   ]),
   'fim:automation:good-night',
   'fim:automation:leaving',
   'fim:automation:morning-shutters',
+  'fim:automation:holiday-evening',
+  'fim:automation:garden-lights',
 ]);

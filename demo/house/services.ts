@@ -47,6 +47,10 @@ export function services(): Item[] {
       selectedDevices: ['fim:device:ground-floor.living-room.ceiling-light'],
     }),
     service('fim:weatherforecast:service', {
+      tomorrowWeatherType: WEATHER[1],
+      tomorrowIsRaining: true,
+      tomorrowMinTemperature: 8,
+      tomorrowMaxTemperature: 18,
       dailyForecast: WEATHER.map((weatherTypeEnum, day) => ({
         date: new Date(midnight + day * DAY + 12 * HOUR).toISOString(),
         weatherTypeEnum,

@@ -1,15 +1,12 @@
 import { randomUUID } from 'node:crypto';
+import { editContent } from '../box/group-members';
 import { Home, Item, Properties } from '../box/home';
 import { Refusal } from '../box/refusal';
 import { itemDataOperations } from './item-data';
 import { sendNotification } from './notifications';
 import { Call, Check, list, operation, Operations, perform, record, text } from './operation';
 import { scheduledRuns } from './schedule';
-
-interface Action {
-  type: string;
-  configuration: Record<string, string>;
-}
+import { checkShapes, Element } from './sequence-shapes';
 
 const elements: Check<Properties[]> = (value): value is Properties[] =>
   list(value) && value.every(record);
@@ -31,6 +28,7 @@ export const sequenceAdminOperations: Operations = {
   createVestrobe: operation(
     [text, elements, elements, elements],
     ({ home }, itemName, triggers, conditions, actions) => {
+      checkShapes(triggers, conditions, actions);
       const uid = `fim:automation:${randomUUID()}`;
       home.add({
         id: uid,
@@ -52,13 +50,24 @@ export const sequenceAdminOperations: Operations = {
   update: operation(
     [text, text, elements, elements, elements],
     ({ home }, uid, itemName, triggers, conditions, actions) => {
+      checkShapes(triggers, conditions, actions);
       const isValid = actions.length > 0;
       home.change(sequence(home, uid), { itemName, triggers, conditions, actions, isValid });
     },
   ),
-  remove: operation([text], ({ home }, uid) => home.remove(sequence(home, uid).id)),
+  remove: operation([text], ({ home }, uid) => {
+    home.change(sequence(home, uid), { status: 'IDLE' });
+    home.remove(uid);
+    for (const item of home.all()) {
+      const { content, sequencesToPlay } = item.properties as Partial<Record<string, string[]>>;
+      const without = (ids: string[]) => ids.filter((id) => id !== uid);
+      if (item.type === 'GROUP' && content?.includes(uid)) editContent(home, item, without);
+      if (sequencesToPlay?.includes(uid))
+        home.change(item, { sequencesToPlay: without(sequencesToPlay) });
+    }
+  }),
   getScheduledDates: operation([text, text], ({ home }, begin, end) =>
-    scheduledRuns([...home.all()], begin, end),
+    scheduledRuns(home, begin, end),
   ),
 };
 
@@ -79,15 +88,20 @@ function makeCurrent(home: Home, uid: string): void {
   home.change(status, { state: 'ACTIVE' });
 }
 
+/** The run of each sequence that is under way: one that was stopped doesn't go on with the next. */
+const runs = new WeakMap<Item, Call>();
+
 function play(call: Call, operationsOf: (item: Item) => Operations): void {
   const { home, item, change } = call;
+  if (!item.properties['isValid']) throw new Refusal(409, `${item.id} isn't valid`);
   if (item.properties['status'] === 'RUNNING') return;
+  runs.set(item, call);
   change({ status: 'RUNNING' });
-  const actions = item.properties['actions'] as Action[];
+  const actions = item.properties['actions'] as Element[];
   run(0);
 
   function run(index: number): void {
-    if (item.properties['status'] !== 'RUNNING') return;
+    if (item.properties['status'] !== 'RUNNING' || runs.get(item) !== call) return;
     if (index === actions.length) return change({ status: 'IDLE' });
     const { type, configuration } = actions[index];
     try {
@@ -99,11 +113,12 @@ function play(call: Call, operationsOf: (item: Item) => Operations): void {
     home.later(pause, () => run(index + 1));
   }
 
-  function act(type: string, configuration: Action['configuration']): void {
+  function act(type: string, configuration: Element['configuration']): void {
     const { uid, action } = configuration;
     if (type === 'HOMESTATUS') makeCurrent(home, uid);
     else if (type === 'NOTIFICATION') sendNotification(home, fromSequence(configuration));
     else if (type === 'SEQUENCE_OPERATION') command(uid, 'play', []);
+    else if (type === 'SONOS_GROUP') groupPlayers(home, configuration);
     else if (type !== 'DELAY') command(uid, action, JSON.parse(configuration['arguments']));
   }
 
@@ -112,6 +127,8 @@ function play(call: Call, operationsOf: (item: Item) => Operations): void {
     const target = home.get(uid);
     const operations = operationsOf(target);
     const { takes, bare } = operations[name];
+    // The box knows the codes of its own alarms
+    if (name === 'arm' || name === 'disarm') written = [target.properties['code'] ?? null];
     const args = written.map((value, index) =>
       takes[index](value) ? value : JSON.parse(String(value)),
     );
@@ -119,7 +136,19 @@ function play(call: Call, operationsOf: (item: Item) => Operations): void {
   }
 }
 
-function fromSequence(configuration: Action['configuration']) {
+/** Players that join another one play what it plays. */
+function groupPlayers(
+  home: Home,
+  { uid, operation, sonosUIDList }: Element['configuration'],
+): void {
+  if (operation !== 'GROUP') return;
+  const { isPlaying, artistName, songTitle, playlistTitle } = home.get(uid).properties;
+  for (const id of JSON.parse(sonosUIDList) as string[]) {
+    home.change(home.get(id), { isPlaying, artistName, songTitle, playlistTitle });
+  }
+}
+
+function fromSequence(configuration: Element['configuration']) {
   const { subject, text, priority, recipients, notificationTypes } = configuration;
   return {
     priority,

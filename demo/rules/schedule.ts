@@ -1,23 +1,18 @@
-import { Item } from '../box/home';
+import { Home } from '../box/home';
+import { Element, RANKS, WEEKDAYS } from './sequence-shapes';
 
-const DAYS = ['SUNDAY', 'MONDAY', 'TUESDAY', 'WEDNESDAY', 'THURSDAY', 'FRIDAY', 'SATURDAY'];
 const MOST_DAYS = 31;
 
-interface Trigger {
-  type: string;
-  configuration: Record<string, string>;
-}
-
 /** When the enabled sequences start by the clock, from the first day to the last. */
-export function scheduledRuns(items: Item[], firstDay: string, lastDay: string) {
+export function scheduledRuns(home: Home, firstDay: string, lastDay: string) {
   const runs: { dateTime: string; uid: string }[] = [];
   const day = new Date(`${firstDay}T00:00:00`);
   for (let count = 0; count < MOST_DAYS && dateOf(day) <= lastDay; count++) {
-    for (const { id, properties } of items) {
+    for (const { id, properties } of home.all()) {
       if (!properties['enabled']) continue;
-      for (const trigger of (properties['triggers'] ?? []) as Trigger[]) {
-        const { time } = trigger.configuration;
-        if (time && isOn(trigger, day)) runs.push({ dateTime: `${dateOf(day)}T${time}`, uid: id });
+      for (const trigger of (properties['triggers'] ?? []) as Element[]) {
+        if (!isOn(trigger, day)) continue;
+        runs.push({ dateTime: `${dateOf(day)}T${timeOf(trigger, home)}`, uid: id });
       }
     }
     day.setDate(day.getDate() + 1);
@@ -25,27 +20,41 @@ export function scheduledRuns(items: Item[], firstDay: string, lastDay: string) 
   return runs.sort((one, other) => one.dateTime.localeCompare(other.dateTime));
 }
 
-function isOn({ type, configuration }: Trigger, day: Date): boolean {
+function isOn({ type, configuration }: Element, day: Date): boolean {
+  const weekday = WEEKDAYS[day.getDay()];
+  const isDayOfMonth = configuration['day'] === String(day.getDate());
   switch (type) {
     case 'DAILY':
       return true;
     case 'WEEKLY':
-      return configuration['days'].split(';').includes(DAYS[day.getDay()]);
+      return configuration['days'].split(';').includes(weekday);
     case 'ONE_SHOT':
       return configuration['date'] === dateOf(day);
     case 'MONTHLY':
-      return configuration['day'] === String(day.getDate());
-    case 'YEARLY':
       return (
-        configuration['day'] === String(day.getDate()) &&
-        configuration['month'] === String(day.getMonth() + 1)
+        isDayOfMonth ||
+        (configuration['dayOfWeek'] === weekday &&
+          configuration['rank'] === RANKS[Math.floor((day.getDate() - 1) / 7)])
       );
+    case 'YEARLY':
+      return isDayOfMonth && configuration['month'] === String(day.getMonth() + 1);
     default:
       return false;
   }
 }
 
+/** The sun of this home keeps the same hours all year. */
+function timeOf({ configuration }: Element, home: Home): string {
+  const { timeProgramMode, time, sunPosition, offset } = configuration;
+  if (timeProgramMode !== 'EPHEMERIS') return time;
+  const [side, event] = sunPosition.toLowerCase().split('_');
+  const [hours, minutes] = offset.split(':').map(Number);
+  const shift = (hours * 60 + minutes) * (side === 'before' ? -60_000 : 60_000);
+  const sun = Number(home.get('fim:users:settings:manager').properties[event]);
+  return new Date(sun + shift).toLocaleTimeString('sv');
+}
+
 /** The day of the home's own clock, as "2025-01-31". */
-function dateOf(day: Date): string {
+export function dateOf(day: Date): string {
   return day.toLocaleDateString('sv');
 }

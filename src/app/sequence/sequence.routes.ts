@@ -29,6 +29,11 @@ export const sequenceRoutes = [
     'sequence-item-list/:sequenceId/:groupId/:selectedSequenceId?',
     () => import('./choosers/sequence-item-list.component'),
   ),
+  ...page(
+    'detail',
+    'sequence-nav-group/:sequenceId/:groupId/:navigationType/:optionType?/:groupIds?',
+    () => import('./choosers/sequence-nav-group.component'),
+  ),
   ...page('detail', 'sequence-options/:deviceId/:groupId/:sequenceId/:type/:itemId?', options),
   ...page(
     'detail',

@@ -1,16 +1,31 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import {
+  GroupLightsItemComponent,
+  GroupShuttersItemComponent,
+  GroupThermostatsItemComponent,
+} from '../../group-commands/tiles/group-command-items';
 import { Device } from '../../services-api/devices/device';
 import { Group } from '../../services-api/groups/group';
 import { ElementKind, GROUP_COMMAND_TYPE } from '../../services-api/sequences/sequence.constants';
+import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
 import { ProductItemLoaderComponent } from '../../tavrino/loaders/product-item-loader.component';
 import { SequenceHeaderComponent } from './sequence-header.component';
 
 /** The top of an option page: the title bar, and the tile of the device, group command or feature. */
 @Component({
   selector: 'sq-sequence-device-header',
-  imports: [AsyncPipe, ProductItemLoaderComponent, SequenceHeaderComponent, TranslatePipe],
+  imports: [
+    AsyncPipe,
+    GroupLightsItemComponent,
+    GroupShuttersItemComponent,
+    GroupThermostatsItemComponent,
+    RoundButtonComponent,
+    ProductItemLoaderComponent,
+    SequenceHeaderComponent,
+    TranslatePipe,
+  ],
   templateUrl: './sequence-device-header.component.html',
   styleUrl: './sequence-device-header.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,0 +1,118 @@
+import { PHONE, PHONE_AND_TABLET, TABLET } from './app';
+import { testApp } from './test-app';
+
+const ROOT = 'fim:group:root';
+const HOLIDAY = 'fim:automation:holiday-evening';
+const editor = (id: string) => `sequence-list(detail:sequence-main/${id}/${ROOT})`;
+
+describe('sequences', () => {
+  const app = testApp();
+  const admin = () =>
+    app
+      .operations('fim:automation:SequenceAdmin')
+      .map(([name]) => name)
+      .filter((name) => name !== 'getScheduledDates');
+  const types = (id: string, list: string) =>
+    (app.home.get(id).properties[list] as { type: string }[]).map(({ type }) => type);
+
+  it.each(PHONE_AND_TABLET)(
+    'are made once, named, placed, played and deleted (%s)',
+    async (_, size) => {
+      const { page, hand } = await app.visit(size, { address: 'sequence-list' });
+      const button = (name: string | RegExp) =>
+        page.getByRole('button', { name, exact: true }).filter({ visible: true }).last();
+      const tap = async (name: string | RegExp) => {
+        await button(name).scrollIntoViewIfNeeded();
+        await hand.tap(button(name));
+      };
+
+      app.demo.faults.add({ path: 'createVestrobe', delay: 1500 });
+      const create = await hand.pointOn(button('New sequence'), 0.5, 0.5);
+      await hand.tap(create);
+      await hand.tap(create);
+      await page.getByLabel('Name').fill('Apéro');
+      await tap('Add an action');
+      await tap(/^Start another sequence/);
+      await tap('Leaving home');
+      await tap('Garden lights');
+      await tap('Next');
+      const made = [...app.home.all()].filter(({ id }) => /^fim:automation:.{36}$/.test(id));
+      expect(made).toHaveLength(1);
+      const [{ id }] = made;
+      await expect
+        .poll(() => app.home.get(id).properties)
+        .toMatchObject({
+          itemName: 'Apéro',
+          externalAccess: true,
+          actions: [{ configuration: { operation: 'PLAY', uid: 'fim:automation:garden-lights' } }],
+        });
+
+      await tap('Remove from Willow House');
+      await page.getByText('must stay in at least one room').waitFor();
+      await page.locator('ion-toast').waitFor({ state: 'detached' });
+      await tap('Add to a room');
+      await hand.tap(page.locator('ds-device-selector').getByRole('button', { name: 'Garden' }));
+      await page.waitForURL(/GROUPS\/.*garden/);
+      await tap('Next');
+      await button('Remove from Garden').waitFor();
+      await tap('Remove from Willow House');
+      await expect
+        .poll(() => app.operations(ROOT))
+        .toEqual([
+          ['addElement', id],
+          ['removeElement', id],
+        ]);
+      await tap('Done');
+
+      await page.locator('sq-sequence-main').waitFor({ state: 'detached' });
+      await tap('Apéro');
+      await expect
+        .poll(() => app.home.get('fim:device:garden.path-lights').properties['isOn'])
+        .toBe(true);
+
+      await hand.press(button('Apéro'));
+      await tap('Edit');
+      await tap('Delete');
+      await hand.tap(page.locator('ion-alert').getByRole('button', { name: 'Delete' }));
+      await expect.poll(() => app.home.find(id)).toBeUndefined();
+      await expect.poll(() => page.getByText('Apéro').count()).toBe(0);
+      expect(app.operations(ROOT)).toHaveLength(2);
+    },
+  );
+
+  it('are not written when opened by their address while the box is slow', async () => {
+    const { page, go } = await app.visit(PHONE);
+    await go(editor(HOLIDAY));
+    await page.getByLabel('Name').waitFor();
+    app.demo.faults.add({ path: 'GET /m2m/fim/items?', delay: 10_000 });
+    await page.reload();
+    await page
+      .getByRole('button', { name: 'Remove from Willow House' })
+      .waitFor({ timeout: 60_000 });
+    await page.waitForTimeout(12_000); // longer than one more query
+    expect(await page.locator('sq-sequence-main .link').count()).toBe(18);
+    expect([admin(), app.operations(ROOT)]).toEqual([[], []]);
+  }, 120_000);
+
+  it('lose only what is gone or deleted, and older ones are unfolded', async () => {
+    const { page, hand, go } = await app.visit(TABLET, {
+      address: editor('fim:automation:fountain'),
+    });
+    await page.getByText('updated to match your home').waitFor();
+    await expect.poll(() => types('fim:automation:fountain', 'actions')).toEqual([]);
+
+    await go(editor('fim:automation:watering'));
+    await expect
+      .poll(() => types('fim:automation:watering', 'conditions'))
+      .toEqual(['DEVICE_CONDITION', 'DEVICE_CONDITION']);
+
+    const before = types(HOLIDAY, 'actions');
+    const lamp = 'fim:device:ground-floor.living-room.ceiling-light';
+    await go(`sequence-list(detail:sequence-options/${lamp}/${ROOT}/${HOLIDAY}/ACTION/lamp)`);
+    await hand.tap(page.locator('sq-sequence-options').getByRole('button', { name: 'Delete' }));
+    await hand.tap(page.locator('ion-alert').getByRole('button', { name: 'Delete' }));
+    await expect
+      .poll(() => types(HOLIDAY, 'actions'))
+      .toEqual(before.filter((type) => type !== 'DEVICE_OPERATION'));
+  });
+});

@@ -1,0 +1,216 @@
+import { ComponentFixture, TestBed } from '@angular/core/testing';
+import { ActivatedRoute } from '@angular/router';
+import { provideTranslateService } from '@ngx-translate/core';
+import { editContent } from '../../../../demo/box/group-members';
+import { AlertController, ToastController } from '../../../platform/overlays';
+import { providePlatform } from '../../../platform/provide-platform';
+import { FakeOverlays } from '../../../testing/fake-overlays';
+import { TestBox, connectTo, wait } from '../../../testing/test-box';
+import { PageState } from '../../panes/page-state';
+import { TavrinoServiceApiModule } from '../../services-api/services-api.module';
+import { TabletService } from '../../tablet.service';
+import { provideGestures } from '../../tavrino/gestures/provide-gestures';
+import { SequenceInformation } from '../sequence-elements';
+import { SequenceGroupsService } from '../sequence-groups.service';
+import { SequenceMainComponent } from './sequence-main.component';
+
+const HOLIDAY = 'fim:automation:holiday-evening';
+const LAMP = 'fim:device:ground-floor.living-room.ceiling-light';
+const [ROOT, GARDEN] = ['fim:group:root', 'fim:group:garden'];
+
+describe('the editor of sequences', () => {
+  let box: TestBox;
+  let toasts: FakeOverlays;
+  let fixture: ComponentFixture<SequenceMainComponent>;
+  let opened: unknown[][];
+
+  const stored = (id = HOLIDAY) => box.home.get(id).properties as unknown as SequenceInformation;
+  const writes = () => box.requests.filter((line) => /\/(update|addElement)$/.test(line));
+  const all = (selector: string): HTMLElement[] => [
+    ...fixture.nativeElement.querySelectorAll(selector),
+  ];
+  const leave = (groupId: string, id: string) =>
+    editContent(box.home, box.home.get(groupId), (ids) => ids.filter((other) => other !== id));
+
+  async function pass(seconds: number) {
+    for (let step = 0; step < seconds * 4; step++) {
+      await new Promise((resolve) => setImmediate(resolve)); // the database keeps its own time
+      await wait(250);
+      fixture?.detectChanges();
+    }
+  }
+
+  async function open(sequenceId = HOLIDAY) {
+    TestBed.configureTestingModule({
+      providers: [
+        providePlatform(),
+        provideGestures(),
+        provideTranslateService({ lang: 'en' }),
+        PageState,
+        { provide: ToastController, useValue: toasts },
+        { provide: AlertController, useValue: new FakeOverlays() },
+        {
+          provide: ActivatedRoute,
+          useValue: { snapshot: { params: { sequenceId, groupId: ROOT } } },
+        },
+      ],
+    });
+    connectTo(box);
+    TestBed.inject(TavrinoServiceApiModule);
+    vi.spyOn(TestBed.inject(TabletService), 'pushDetail').mockImplementation(
+      async (page, parameters) => !!opened.push([page, ...parameters!]),
+    );
+    vi.spyOn(TestBed.inject(TabletService), 'popDetail').mockResolvedValue(true);
+    await box.login();
+    fixture = TestBed.createComponent(SequenceMainComponent);
+    await pass(5);
+  }
+
+  beforeEach(() => {
+    [box, toasts, opened, fixture] = [new TestBox(), new FakeOverlays(), [], undefined!];
+  });
+
+  it('writes nothing while the box is slow, nor about a device that only stands in no room', async () => {
+    leave('fim:group:ground-floor.living-room', LAMP);
+    box.faults.add({ path: 'GET /m2m/fim/items?', delay: 10_000 });
+    await open();
+    await pass(50);
+    expect(all('.actions .link')).toHaveLength(7);
+    expect(writes()).toEqual([]);
+  });
+
+  it('drops the row of a device that leaves the box, once, and not while it is covered', async () => {
+    await open();
+    const { actions, triggers, conditions } = stored();
+    TestBed.inject(PageState).shown.set(false);
+    await pass(1);
+    box.home.remove(LAMP);
+    await pass(3);
+    expect(writes()).toEqual([]);
+
+    TestBed.inject(PageState).shown.set(true);
+    await pass(5);
+    expect(stored()).toMatchObject({
+      actions: actions.filter(({ id }) => id !== 'lamp'),
+      triggers,
+      conditions,
+    });
+    expect(writes()).toHaveLength(1);
+    expect(toasts.shown.map(({ options }) => options.message)).toEqual(['INVALID_SEQUENCE_ROW']);
+  });
+
+  it("leaves an installer's sequence alone", async () => {
+    const id = 'fim:automation:morning-shutters';
+    box.home.change(box.home.get(id), { actions: stored('fim:automation:fountain').actions });
+    await open(id);
+    expect(writes()).toEqual([]);
+    expect(opened).toEqual([['device-details', id, ROOT]]);
+  });
+
+  it('writes a name after the typing, never an empty one, and one that still waits when it is left', async () => {
+    await open();
+    const type = (value: string) =>
+      Object.assign(all('input')[0], { value }).dispatchEvent(new Event('input'));
+    type('Aw');
+    type('Away');
+    await pass(2);
+    type('');
+    await pass(2);
+    expect([stored().itemName, writes().length]).toEqual(['Away', 1]);
+
+    type('Far away');
+    fixture.destroy();
+    await wait(1000);
+    expect(stored().itemName).toBe('Far away');
+  });
+
+  it('opens the page of each row, and the keypad before a protected device', async () => {
+    box.home.change(box.home.get('fim:device:garden.daylight'), { isCodeProtected: true });
+    await open();
+    all('.link').forEach((row) => row.click());
+    const own = [HOLIDAY, ROOT];
+    const about = (subject: string, type: string, id: string) => [subject, ROOT, HOLIDAY, type, id];
+    expect(opened.slice(3)).toEqual([
+      ['sequence-time-trigger', ...own, 'once'],
+      [
+        'code',
+        'fim:device:garden.daylight',
+        ROOT,
+        expect.any(String),
+        'vestrobe',
+        HOLIDAY,
+        'TRIGGER',
+        'darkness',
+      ],
+      ['sequence-options-features', ...about('WEATHER_FORECAST', 'TRIGGER', 'storm')],
+      ['sequence-home-status-condition', ...own],
+      [
+        'sequence-options',
+        ...about('fim:device:ground-floor.hall.hall-light', 'CONDITION', 'dark-hall'),
+      ],
+      ['sequence-options-features', ...about('WEATHER_FORECAST', 'CONDITION', 'mild')],
+      ['sequence-options-features', ...about('PRESENCE_SIMULATION', 'CONDITION', 'not-simulated')],
+      ['sequence-groups-actions', ...about('SHUTTERS', 'ACTION', 'shutters')],
+      ['sequence-options', ...about(LAMP, 'ACTION', 'lamp')],
+      [
+        'sequence-options',
+        ...about('fim:device:ground-floor.living-room.music', 'ACTION', 'alone'),
+      ],
+      ['sequence-options-features', ...about('PRESENCE_SIMULATION', 'ACTION', 'simulate')],
+      ['sequence-delay-action', ...own, 'pause'],
+      ['sequence-item-list', ...own, 'fim:automation:garden-lights'],
+      ['sequence-home-status-action', ...own, 'night'],
+      ['sequence-notification', ...own],
+    ]);
+  });
+
+  it('tells of a full list instead of adding to it; the notification counts as an action', async () => {
+    const { actions, conditions } = stored();
+    const many = (length: number, element: object) =>
+      Array.from({ length }, (_, index) => ({ ...element, id: `${index}` }));
+    box.home.change(box.home.get(HOLIDAY), {
+      actions: [...many(49, actions[0]), actions.at(-1)],
+      conditions: many(25, conditions[1]),
+    });
+    await open();
+    all('.conditions .add, .actions .add').forEach((row) => row.click());
+    await pass(1);
+    expect(opened).toEqual([]);
+    expect(toasts.shown.map(({ options }) => options.message)).toEqual([
+      'SEQUENCES.MAXIMUM_CONDITIONS',
+      'SEQUENCES.MAXIMUM_ACTIONS',
+    ]);
+  });
+
+  describe('keeps a sequence in the home', () => {
+    const ID = 'fim:automation:watering';
+    const additions = () => writes().filter((line) => line.endsWith('addElement'));
+
+    it('when it has lost its last room', async () => {
+      await open(ID);
+      leave(GARDEN, ID);
+      await pass(8);
+      expect(additions()).toEqual([`PUT /m2m/fim/items/${ROOT}/operations/addElement`]);
+      expect(TestBed.inject(TabletService).popDetail).not.toHaveBeenCalled();
+    });
+
+    it('but not while a room has yet to tell of it', async () => {
+      await open(ID);
+      leave(GARDEN, ID);
+      await pass(0.75);
+      box.faults.add({ path: 'GET /m2m/fim/items?', delay: 3000 });
+      void TestBed.inject(SequenceGroupsService).add(ID, 'fim:group:upstairs');
+      await pass(10);
+      expect(additions()).toEqual(['PUT /m2m/fim/items/fim:group:upstairs/operations/addElement']);
+    });
+
+    it('and not once it is deleted: then the editor closes', async () => {
+      await open(ID);
+      leave(GARDEN, ID);
+      box.home.remove(ID);
+      await pass(8);
+      expect(additions()).toEqual([]);
+      expect(TestBed.inject(TabletService).popDetail).toHaveBeenCalled();
+    });
+  });
+});
