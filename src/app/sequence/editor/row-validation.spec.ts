@@ -9,7 +9,7 @@ const theme = themeDocument(themes['monochromatic']);
 /** Whatever isn't listed is still loading. */
 const HOME: Record<string, DeviceInformation | null> = {
   lamp: { deviceType: 'LIGHT' },
-  player: { deviceType: 'AUDIO', favoriteList: [{ id: 7 }] },
+  player: { deviceType: 'AUDIO', favoriteList: [{ id: '7', label: 'Jazz' }] },
   radiator: {
     deviceType: 'THERMOSTAT',
     operatingModeFormat: 'DONT_USE',
@@ -48,8 +48,8 @@ describe('the rows of a sequence', () => {
     ['actions', 'DEVICE_OPERATION', { uid: 'loading', action: 'open' }, true],
     ['actions', 'DEVICE_OPERATION', { uid: 'gone', action: 'open' }, false],
     ['actions', 'DEVICE_OPERATION', { uid: 'novelty', action: 'fly' }, true],
-    ['actions', 'DEVICE_OPERATION', { ...favorite, arguments: '[7]' }, true],
-    ['actions', 'DEVICE_OPERATION', { ...favorite, arguments: '[8]' }, false],
+    ['actions', 'DEVICE_OPERATION', { ...favorite, arguments: '["7"]' }, true],
+    ['actions', 'DEVICE_OPERATION', { ...favorite, arguments: '["8"]' }, false],
     ['actions', 'DEVICE_OPERATION', { ...favorite, arguments: '[oops' }, true],
     ['actions', 'DEVICE_OPERATION', { uid: 'radiator', action: 'switchToOperatingMode' }, false],
     ['actions', 'DEVICE_OPERATION', { uid: 'radiator', action: 'switchToCoolingMode' }, false],

@@ -205,8 +205,10 @@ const parametersOf = (options: OptionEntry[] = []) => options.map(({ parameters 
 /** Arguments that can't be read name no favourite that could be lost. */
 function hasFavorite(player: DeviceInformation, written: string | undefined): boolean {
   const [wanted] = parseList(written) ?? [];
-  const favorites = player['favoriteList'] as { id: unknown }[] | null | undefined;
-  return wanted === undefined || !!favorites?.some(({ id }) => String(id) === String(wanted));
+
+  return (
+    wanted === undefined || !!player.favoriteList?.some(({ id }) => String(id) === String(wanted))
+  );
 }
 
 /** Whether a device is set up for an operation or a property; only those of thermostats depend on that. */
