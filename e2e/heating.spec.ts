@@ -61,6 +61,24 @@ describe('heating', () => {
       await page.getByText('Replace the program of Kitchen heating').waitFor();
       await tap('OK');
       await expect.poll(() => programOf(KITCHEN)).toEqual(week);
+
+      await page.locator('ion-modal').waitFor({ state: 'detached' });
+      await hand.swipe(button('Monday'), 'left');
+      // The browser takes a touch right after so fast a swipe for the end of its fling
+      await expect
+        .poll(
+          async () => {
+            if (await button('Clear this day').isVisible()) await tap('Clear this day');
+            return button('Delete').isVisible();
+          },
+          { interval: 500 },
+        )
+        .toBe(true);
+      await tap('Delete');
+      await page.locator('ion-alert').waitFor({ state: 'detached' });
+      await tap('Tuesday');
+      await tap('Delete 06:30');
+      await expect.poll(() => programOf(LIVING)).toEqual({ ...week, monday: [], tuesday: [night] });
     },
   );
 
