@@ -1,5 +1,6 @@
 import { alarms } from './devices/alarms';
 import { groupCommands } from './devices/group-commands';
+import { features } from './devices/features';
 import { heating } from './devices/heating';
 import { lights } from './devices/lights';
 import { meters } from './devices/meters';
@@ -19,6 +20,7 @@ import { Options, Theme, ThemePart, ThemeVariables } from './theme';
 export const PARTS: ((variables: ThemeVariables) => ThemePart)[] = [
   alarms,
   groupCommands,
+  features,
   heating,
   lights,
   meters,

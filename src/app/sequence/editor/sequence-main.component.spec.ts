@@ -42,6 +42,7 @@ describe('the editor of sequences', () => {
 
   async function open(sequenceId = HOLIDAY) {
     TestBed.configureTestingModule({
+      imports: [TavrinoServiceApiModule],
       providers: [
         providePlatform(),
         provideGestures(),
@@ -56,7 +57,6 @@ describe('the editor of sequences', () => {
       ],
     });
     connectTo(box);
-    TestBed.inject(TavrinoServiceApiModule);
     vi.spyOn(TestBed.inject(TabletService), 'pushDetail').mockImplementation(
       async (page, parameters) => !!opened.push([page, ...parameters!]),
     );
