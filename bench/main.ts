@@ -1,4 +1,5 @@
 import { App, TABLET } from '../e2e/app';
+import { measurePan } from './chart';
 import { measureFlood, measureRepaint } from './events';
 import { measureLoading } from './loading';
 import { measureSlowTablet } from './slow';
@@ -57,6 +58,13 @@ row(
   '  pictures a second meanwhile',
   flood.rate.toFixed(0),
   `${flood.atRest.toFixed(0)} at rest; longest pause ${ms(flood.longest)}`,
+);
+
+const pan = await measurePan(app);
+row(
+  'Pictures a second, panning a year of hours',
+  pan.rate.toFixed(0),
+  `${pan.atRest.toFixed(0)} at rest; longest pause ${ms(pan.longest)}`,
 );
 
 const slow = await measureSlowTablet(app);

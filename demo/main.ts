@@ -1,4 +1,5 @@
 import { live } from './box/life';
+import { catchUpWithToday } from './rules/meters';
 import { startDemo } from './server';
 import { USERS } from './box/users';
 
@@ -11,6 +12,7 @@ const demo = await startDemo({ port }).catch((error) => {
   process.exit(1);
 });
 const [box, second] = demo.boxes;
+catchUpWithToday(box.home);
 live(box.home);
 
 console.log(`

@@ -1,4 +1,6 @@
+import { ZonedTime } from '../../src/app/utils/zoned-time';
 import { Home } from '../box/home';
+import { energyHistory } from './histories';
 
 /** What a flow of 1 comes to in a second: W in Wh, m³/h in m³, l/s in m³. */
 const PER_SECOND: Record<string, number> = {
@@ -6,6 +8,16 @@ const PER_SECOND: Record<string, number> = {
   GAS: 1 / 3600,
   WATER: 1 / 1000,
 };
+
+/** Brings what the meters have counted since midnight in line with their histories. */
+export function catchUpWithToday(home: Home): void {
+  const today = new ZonedTime(home.timeZone).clockAt(Date.now()).toISOString().slice(0, 10);
+  for (const item of home.all()) {
+    if (!(String(item.properties['measureType']) in PER_SECOND)) continue;
+    const [{ consumption, cost }] = energyHistory({ home, item, scale: 'DAY', start: today, end: today });
+    home.change(item, { dayTotalValue: consumption, dayCostTotalValue: cost });
+  }
+}
 
 /** Lets each meter count what has flowed through it. */
 export function countOn(home: Home, seconds: number): void {

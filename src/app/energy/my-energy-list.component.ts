@@ -37,6 +37,8 @@ const nameOf = ({ information }: Device) => information.value?.itemName ?? '';
       gap: var(--tn-space-m);
       --tn-stack: 0;
     }
+    /* A type without a widget leaves no gap. */
+    db-widget-loader:not([data-qm-component-widget]),
     [hidden] {
       display: none;
     }

@@ -192,11 +192,11 @@ export class ChartCanvas {
               ...ticks,
               autoSkip: false,
               maxRotation: 0,
-              callback: (time, index, all) => axis.label(Number(time), all[index - 1]?.value),
+              callback: (time, index, all) => axis.label(Number(time), all[index - 1]?.value, all[index + 1]?.value),
             },
             afterBuildTicks: (scale: Scale) => {
               const times = this.near(this.columns(), scale).map(({ x }) => x);
-              const room = (scale.chart.width - font.size * 4.4) / (font.size * 3.3);
+              const room = (scale.chart.width - font.size * 4.4) / (font.size * axis.labelWidth);
               scale.ticks = axis.ticks(times, scale, room).map((value) => ({ value }));
             },
             afterFit: (scale: Scale) =>
@@ -235,7 +235,7 @@ export class ChartCanvas {
       if (!fills.has(key)) {
         const gradient = ctx.createLinearGradient(0, 0, 0, height);
         // Lines are easier to follow over paler columns
-        const strength = this.data.series.length > 1 ? 0.6 : 1;
+        const strength = this.data.series.length > 1 ? 0.45 : 1;
         gradient.addColorStop(0.15, faded(tone, strength));
         gradient.addColorStop(1, faded(tone, strength * (isRange ? 0.6 : 0.35)));
         fills.set(key, gradient);

@@ -21,6 +21,8 @@ const twoDigits = (value: number) => String(value).padStart(2, '0');
 /** Where the columns of one scale stand, and what they are called in the box's time. */
 export class TimeAxis {
   readonly columnWidth = COLUMN_WIDTHS[this.scale];
+  /** The room that a label needs, in heights of its letters. */
+  readonly labelWidth = this.scale === 'HOUR' ? 3.8 : 2.8;
   /** A pan asks for the same ones with every picture. */
   private readonly clocks = new Map<number, Date>();
 
@@ -46,13 +48,13 @@ export class TimeAxis {
     return times.filter((time) => time >= min && time <= max && number(time) % step === 0);
   }
 
-  /** In lines. The year stands under the first label, and where it changes. */
-  label(time: number, before?: number): string[] {
-    const { day, month, year, hours } = this.fields(time);
-    if (this.scale === 'YEAR') return [year];
-    if (this.scale === 'HOUR') return [hours.startsWith('00') ? `${day} ${month}` : hours];
-    const name = this.scale === 'MONTH' ? month : `${day} ${month}`;
-    return before !== undefined && this.fields(before).year === year ? [name] : [name, year];
+  /** In lines. What neighbours share, the month or the year, stands under the first of them only. */
+  label(time: number, before?: number, after?: number): string[] {
+    const [name, shared] = this.lines(time);
+    const isShared = (other?: number) => other !== undefined && this.lines(other)[1] === shared;
+    // The very first gives way where the next needs the room
+    const givesWay = before === undefined && after !== undefined && !isShared(after);
+    return !shared || isShared(before) || givesWay ? [name] : [name, shared];
   }
 
   heading(time: number): string {
@@ -66,6 +68,14 @@ export class TimeAxis {
       YEAR: year,
     };
     return headings[this.scale];
+  }
+
+  private lines(time: number): [name: string, shared?: string] {
+    const { day, month, year, hours } = this.fields(time);
+    if (this.scale === 'YEAR') return [year];
+    if (this.scale === 'MONTH') return [month, year];
+    if (this.scale === 'HOUR') return [hours.startsWith('00') ? `${day} ${month}` : hours];
+    return [String(day), `${month} ${year}`];
   }
 
   private fields(time: number) {

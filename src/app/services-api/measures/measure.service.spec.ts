@@ -143,8 +143,8 @@ describe('MeasureService', () => {
   it('reads histories and writes costs', async () => {
     const peak = new Measure('peak');
     const days = ['2025-02-01', '2025-02-02'] as const;
-    expect((await peak.getEnergyHistory('WEEK', ...days)).data).toHaveLength(2);
-    expect((await peak.getMinMaxData('DAY', ...days)).data).toHaveLength(48);
+    expect((await peak.getEnergyHistory('WEEK', ...days)).data).toHaveLength(1);
+    expect((await peak.getMinMaxData('HOUR', ...days)).data).toHaveLength(48);
     await peak.setTariffCost('2025-03-01', 0.3);
     await peak.setCurrentTariffCost(0.3);
     expect(await peak.getTariffCostHistory()).toEqual({

@@ -1,0 +1,104 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import dayjs from 'dayjs';
+import { Subject } from 'rxjs';
+import { providePlatform } from '../../../platform/provide-platform';
+import { TestBox, connectTo, wait } from '../../../testing/test-box';
+import { MeasureService } from '../../services-api/measures/measure.service';
+import { UserConventionsService } from '../../tavrino/format/user-conventions.service';
+import { ChartData, ChartDataService, ChartRequest } from './chart-data.service';
+import { View } from './time-axis';
+
+describe('ChartDataService', () => {
+  let box: TestBox;
+  let pans$: Subject<View>;
+  let data: ChartData;
+  const main = () => data.series[0].points;
+  const windows = () => box.requests.filter((line) => line.includes('getEnergyHistory')).length;
+
+  beforeEach(async () => {
+    [box, pans$] = [new TestBox(), new Subject()];
+    const conventions = { temperatureUnit: signal('°F'), speedUnit: signal('m/s') };
+    TestBed.configureTestingModule({
+      providers: [providePlatform(), provideTranslateService({ lang: 'en' }), { provide: UserConventionsService, useValue: conventions }],
+    });
+    connectTo(box);
+    await box.login();
+    await wait();
+  });
+
+  async function measureOf(name: string) {
+    const measure = TestBed.inject(MeasureService).get(`fim:measure:${name}`);
+    await wait(600);
+    return measure;
+  }
+
+  async function load(request: Partial<ChartRequest> = {}) {
+    const measure = request.measure ?? (await measureOf('electricity'));
+    TestBed.inject(ChartDataService)
+      .load({ scale: 'DAY', inMoney: false, ...request, measure }, pans$)
+      .subscribe((loaded) => (data = loaded));
+    await wait(4000);
+  }
+
+  async function panTo(column: number) {
+    for (let move = 0; move < 3; move++) pans$.next({ min: main()[column].x, max: Date.now() });
+    await wait(1000);
+  }
+
+  it('leaves out the future, and gives an entry without a cost no height', async () => {
+    await load({ inMoney: true });
+    expect(main().at(-1)!.x).toBeLessThan(Date.now());
+    expect(main().filter(({ y }) => y === 0)).toEqual([expect.objectContaining({ cost: undefined })]);
+  });
+
+  it.each([
+    ['DAY', 4],
+    ['WEEK', 1],
+  ] as const)('pages by the %s as far as the box remembers: %i windows', async (scale, most) => {
+    await load({ scale });
+    await panTo(7);
+    expect(windows()).toBe(1);
+    for (let pan = 1; pan < 6; pan++) {
+      await panTo(6);
+      expect(windows()).toBe(Math.min(pan + 1, most));
+    }
+    const times = main().map(({ x }) => x);
+    expect(times).toEqual([...new Set(times)].sort((one, other) => one - other));
+  });
+
+  it('goes on after failed requests', async () => {
+    const measure = await measureOf('electricity');
+    box.faults.add({ path: 'measureType=TARIFF', status: 500, times: 1 });
+    await load({ measure });
+    const { length } = main();
+    expect(length).toBeGreaterThan(400);
+    box.faults.add({ path: 'getEnergyHistory', status: 500, times: 1 });
+    await panTo(0);
+    expect(main()).toHaveLength(length);
+    await panTo(0);
+    expect(main().length).toBeGreaterThan(800);
+    expect(data.tariffs.map(({ itemName }) => itemName)).toEqual(['PEAK', 'OFF_PEAK']);
+  });
+
+  it('moves the past onto the columns of the present', async () => {
+    await load({ scale: 'MONTH', comparisonDate: dayjs().subtract(40, 'day').valueOf() });
+    const [before, newest] = main().slice(-2);
+    expect(data.series[1].points.at(-1)).toEqual({ x: newest.x, y: before.y });
+  });
+
+  it('does without a compared measure that the box no longer has', async () => {
+    const compared = ['gone', 'greenhouse'].map((name) => ({ measureId: `fim:measure:${name}`, color: name }));
+    await load({ compared, inMoney: true });
+    expect(data.series.slice(1)).toMatchObject([{ color: 'greenhouse', inMoney: false }]);
+  });
+
+  it('converts a temperature of zero, but no absent one', async () => {
+    const measure = await measureOf('greenhouse');
+    const date = dayjs().subtract(1, 'day').toISOString();
+    vi.spyOn(measure, 'getMinMaxData').mockResolvedValue({ data: [{ date, minMax: { max: 0 } as never }] });
+    await load({ measure });
+    expect(main()[0].range).toEqual([0, 32]);
+  });
+});
