@@ -26,9 +26,12 @@ export async function measurePan(app: App) {
       async (canvas, [pictures, pixels]) => {
         const { x, y } = canvas.getBoundingClientRect();
         for (let picture = 0; picture <= pictures; picture++) {
-          const type = picture === 0 ? 'pointerdown' : picture < pictures ? 'pointermove' : 'pointerup';
+          const type =
+            picture === 0 ? 'pointerdown' : picture < pictures ? 'pointermove' : 'pointerup';
           const place = { clientX: x + 200 + picture * pixels, clientY: y + 100 };
-          canvas.dispatchEvent(new PointerEvent(type, { ...place, pointerType: 'touch', bubbles: true }));
+          canvas.dispatchEvent(
+            new PointerEvent(type, { ...place, pointerType: 'touch', bubbles: true }),
+          );
           await new Promise(requestAnimationFrame);
         }
       },
@@ -43,7 +46,10 @@ export async function measurePan(app: App) {
 
   const meter = await Meter.of(page);
   const atRest = (await meter.frames(1)).rate;
-  const panning = await median(3, async () => (await Promise.all([meter.frames(2), drag(130, -90)]))[0]);
+  const panning = await median(
+    3,
+    async () => (await Promise.all([meter.frames(2), drag(130, -90)]))[0],
+  );
   await page.close();
   return { ...panning, atRest };
 }

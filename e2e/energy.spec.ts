@@ -10,11 +10,18 @@ const written = (value: number) => value.toLocaleString('en');
 
 describe('energy and measures', () => {
   const app = testApp();
-  const windows = (scale: string) => app.operations(MEASURE).filter(([, asked]) => asked === scale).length;
+  const windows = (scale: string) =>
+    app.operations(MEASURE).filter(([, asked]) => asked === scale).length;
 
   /** What the box has on record, up to the present. */
-  function recorded<T extends { date: string }>(history: (question: Parameters<typeof energyHistory>[0]) => T[], id: string, scale: string): T[] {
-    const [start, end] = [-8, 0].map((days) => new Date(Date.now() + days * 86_400_000).toISOString().slice(0, 10));
+  function recorded<T extends { date: string }>(
+    history: (question: Parameters<typeof energyHistory>[0]) => T[],
+    id: string,
+    scale: string,
+  ): T[] {
+    const [start, end] = [-8, 0].map((days) =>
+      new Date(Date.now() + days * 86_400_000).toISOString().slice(0, 10),
+    );
     const entries = history({ home: app.home, item: app.home.get(id), scale, start, end });
     return entries.filter(({ date }) => Date.parse(date) < Date.now());
   }
@@ -23,7 +30,8 @@ describe('energy and measures', () => {
     const screen = page.locator(frame).first();
     return {
       canvas: screen.locator('canvas'),
-      text: (part: string) => () => screen.locator(`[aria-busy=false] .tooltip ${part}`).innerText(),
+      text: (part: string) => () =>
+        screen.locator(`[aria-busy=false] .tooltip ${part}`).innerText(),
       tap: (name: string | RegExp) => hand.tap(page.getByRole('button', { name }).last()),
       choose: async (name: string) => {
         await hand.tap(page.getByRole('radio', { name }));
@@ -31,91 +39,108 @@ describe('energy and measures', () => {
     };
   }
 
-  it.each(PHONE_AND_TABLET)('follows a meter, charts its figures and pans into the past (%s)', async (_, size) => {
-    const visit = await app.visit(size, { address: app.deviceAddress(METER) });
-    const { page, hand } = visit;
-    const { canvas, text, tap, choose } = screenOf(visit);
-    const detail = page.locator('en-energy-counter-detail');
-    await detail.getByText('Peak').waitFor();
-    app.change(METER, { flow: 3400 });
-    app.change(MEASURE, { dayCostTotalValue: 4.56 });
-    app.change('fim:measure:power-contract', { currentTariff: 'fim:measure:tariff-off-peak' });
-    await expect.poll(() => detail.innerText()).toMatch(/3\.4\s*kW\s+Off-peak.*4\.56 €/s);
+  it.each(PHONE_AND_TABLET)(
+    'follows a meter, charts its figures and pans into the past (%s)',
+    async (_, size) => {
+      const visit = await app.visit(size, { address: app.deviceAddress(METER) });
+      const { page, hand } = visit;
+      const { canvas, text, tap, choose } = screenOf(visit);
+      const detail = page.locator('en-energy-counter-detail');
+      await detail.getByText('Peak').waitFor();
+      app.change(METER, { flow: 3400 });
+      app.change(MEASURE, { dayCostTotalValue: 4.56 });
+      app.change('fim:measure:power-contract', { currentTariff: 'fim:measure:tariff-off-peak' });
+      await expect.poll(() => detail.innerText()).toMatch(/3\.4\s*kW\s+Off-peak.*4\.56 €/s);
 
-    await tap('History');
-    const decimals = (cost: number) => (cost < 50 ? 2 : cost < 100 ? 1 : 0);
-    for (const inMoney of [false, true]) {
-      for (const name of ['Year', 'Month', 'Week', 'Day', 'Hour']) {
-        await tap(/^Scale/);
-        await choose(name);
-        const figure = () => {
-          const { consumption, cost } = recorded(energyHistory, MEASURE, name.toUpperCase()).at(-1)!;
-          return inMoney ? `${cost!.toLocaleString('en', { maximumFractionDigits: decimals(cost!) })} €` : `${written(consumption)} Wh`;
-        };
-        await expect.poll(text('.tn-figure')).toBe(figure());
+      await tap('History');
+      const decimals = (cost: number) => (cost < 50 ? 2 : cost < 100 ? 1 : 0);
+      for (const inMoney of [false, true]) {
+        for (const name of ['Year', 'Month', 'Week', 'Day', 'Hour']) {
+          await tap(/^Scale/);
+          await choose(name);
+          const figure = () => {
+            const { consumption, cost } = recorded(energyHistory, MEASURE, name.toUpperCase()).at(
+              -1,
+            )!;
+            return inMoney
+              ? `${cost!.toLocaleString('en', { maximumFractionDigits: decimals(cost!) })} €`
+              : `${written(consumption)} Wh`;
+          };
+          await expect.poll(text('.tn-figure')).toBe(figure());
+        }
+        if (inMoney) break;
+        await tap('Wh Energy');
+        await choose('Euro');
       }
-      if (inMoney) break;
-      await tap('Wh Energy');
-      await choose('Euro');
-    }
 
-    // The oldest column of each window is reached by zooming out and panning
-    await canvas.hover();
-    await page.keyboard.down('Control');
-    for (let turn = 0; turn < 35; turn++) await page.mouse.wheel(0, 100);
-    await page.keyboard.up('Control');
-    const before = windows('HOUR');
-    for (const more of [1, 2]) {
-      for (let pan = 0; pan < 6; pan++) {
-        if (windows('HOUR') === before + more) break;
-        await hand.drag(await hand.pointOn(canvas, 0.2), await hand.pointOn(canvas, 0.97));
+      // The oldest column of each window is reached by zooming out and panning
+      await canvas.hover();
+      await page.keyboard.down('Control');
+      for (let turn = 0; turn < 35; turn++) await page.mouse.wheel(0, 100);
+      await page.keyboard.up('Control');
+      const before = windows('HOUR');
+      for (const more of [1, 2]) {
+        for (let pan = 0; pan < 6; pan++) {
+          if (windows('HOUR') === before + more) break;
+          await hand.drag(await hand.pointOn(canvas, 0.2), await hand.pointOn(canvas, 0.97));
+        }
+        const time = await text('time')();
+        await expect.poll(() => windows('HOUR')).toBe(before + more);
+        app.change(MEASURE, { dayTotalValue: more });
+        await page.waitForTimeout(800); // longer than a pan rests before it asks for more
+        expect([windows('HOUR'), await text('time')()]).toEqual([before + more, time]);
       }
-      const time = await text('time')();
-      await expect.poll(() => windows('HOUR')).toBe(before + more);
-      app.change(MEASURE, { dayTotalValue: more });
-      await page.waitForTimeout(800); // longer than a pan rests before it asks for more
-      expect([windows('HOUR'), await text('time')()]).toEqual([before + more, time]);
-    }
-  });
+    },
+  );
 
-  it.each(PHONE_AND_TABLET)('compares with last year and with other measures, and takes a price (%s)', async (_, size) => {
-    app.change('fim:device:garden.greenhouse', { itemName: '<b>Glass</b>' });
-    const visit = await app.visit(size, { address: chartAddress(METER, MEASURE) });
-    const { page, hand } = visit;
-    const { text, tap, choose } = screenOf(visit);
-    const compare = async (type: string) => {
+  it.each(PHONE_AND_TABLET)(
+    'compares with last year and with other measures, and takes a price (%s)',
+    async (_, size) => {
+      app.change('fim:device:garden.greenhouse', { itemName: '<b>Glass</b>' });
+      const visit = await app.visit(size, { address: chartAddress(METER, MEASURE) });
+      const { page, hand } = visit;
+      const { text, tap, choose } = screenOf(visit);
+      const compare = async (type: string) => {
+        await tap('Settings');
+        await tap('Type of comparison');
+        await choose(type);
+      };
+      await expect.poll(text('ul')).toMatch(/Peak.*Wh.*Off-peak.*Wh/s);
+      await compare('Periods');
+      await tap('1d Period');
+      await choose('1 year');
+      await page.getByRole('button', { name: '1y Period' }).waitFor();
+      await expect.poll(text('ul')).toMatch(/^Comparison\s+[\d,]+ Wh$/);
+
+      await compare('Devices');
+      await tap('Curves');
+      for (const name of ['Water Consumption', 'Gas', 'Glass'])
+        await hand.tap(page.getByRole('checkbox', { name }).first());
+      await page.goBack();
+      await expect
+        .poll(text('ul'))
+        .toMatch(/^<b>Glass<\/b> - Temperature.*°C\s+Gas.*m³\s+Water.*m³$/s);
+
       await tap('Settings');
-      await tap('Type of comparison');
-      await choose(type);
-    };
-    await expect.poll(text('ul')).toMatch(/Peak.*Wh.*Off-peak.*Wh/s);
-    await compare('Periods');
-    await tap('1d Period');
-    await choose('1 year');
-    await page.getByRole('button', { name: '1y Period' }).waitFor();
-    await expect.poll(text('ul')).toMatch(/^Comparison\s+[\d,]+ Wh$/);
-
-    await compare('Devices');
-    await tap('Curves');
-    for (const name of ['Water Consumption', 'Gas', 'Glass']) await hand.tap(page.getByRole('checkbox', { name }).first());
-    await page.goBack();
-    await expect.poll(text('ul')).toMatch(/^<b>Glass<\/b> - Temperature.*°C\s+Gas.*m³\s+Water.*m³$/s);
-
-    await tap('Settings');
-    await tap('Tariffs and prices');
-    await choose('Off-peak');
-    for (const price of ['cheap', '0,31']) {
-      await tap('Add a price');
-      await hand.tap(page.locator('tn-datetime .field'));
-      await tap('OK');
-      await page.locator('tn-datetime dialog').waitFor({ state: 'hidden' });
-      await page.getByRole('textbox', { name: 'Price' }).fill(price);
-      await page.keyboard.press('Enter');
-    }
-    await page.getByText('0.31 €/KWh').waitFor();
-    const prices = app.operations('fim:measure:tariff-off-peak').filter(([name]) => name === 'setTariffCost');
-    expect(prices).toEqual([['setTariffCost', expect.stringMatching(/^\d{4}-\d\d-\d\d$/), '0.31']]);
-  });
+      await tap('Tariffs and prices');
+      await choose('Off-peak');
+      for (const price of ['cheap', '0,31']) {
+        await tap('Add a price');
+        await hand.tap(page.locator('tn-datetime .field'));
+        await tap('OK');
+        await page.locator('tn-datetime dialog').waitFor({ state: 'hidden' });
+        await page.getByRole('textbox', { name: 'Price' }).fill(price);
+        await page.keyboard.press('Enter');
+      }
+      await page.getByText('0.31 €/KWh').waitFor();
+      const prices = app
+        .operations('fim:measure:tariff-off-peak')
+        .filter(([name]) => name === 'setTariffCost');
+      expect(prices).toEqual([
+        ['setTariffCost', expect.stringMatching(/^\d{4}-\d\d-\d\d$/), '0.31'],
+      ]);
+    },
+  );
 
   it('tells the hours of the box in the unit of the user, also after a restart', async () => {
     const GREENHOUSE = 'fim:measure:greenhouse';
@@ -129,22 +154,36 @@ describe('energy and measures', () => {
     await canvas.press('ArrowLeft');
 
     const [, , start, end] = app.operations(GREENHOUSE).at(-1) as string[];
-    const { date, minMax } = minMaxData({ home: app.home, item: app.home.get(GREENHOUSE), scale: 'HOUR', start, end })
+    const { date, minMax } = minMaxData({
+      home: app.home,
+      item: app.home.get(GREENHOUSE),
+      scale: 'HOUR',
+      start,
+      end,
+    })
       .filter(({ date }) => Date.parse(date) < Date.now())
       .at(-2)!;
-    await expect.poll(text('time')).toContain(`${String((new Date(date).getUTCHours() + 9) % 24).padStart(2, '0')}:00`);
+    await expect
+      .poll(text('time'))
+      .toContain(`${String((new Date(date).getUTCHours() + 9) % 24).padStart(2, '0')}:00`);
     expect(await text('.tn-figure')()).toBe(`${minMax.min || 0} - ${minMax.max || 0} °C`);
 
     const settings = app.home.get('fim:users:settings:ana');
-    app.home.change(settings, { itemData: { ...(settings.properties['itemData'] as object), temperatureUnit: '°F' } });
+    app.home.change(settings, {
+      itemData: { ...(settings.properties['itemData'] as object), temperatureUnit: '°F' },
+    });
     await expect.poll(text('.tn-figure')).toMatch(/°F$/);
     await canvas.press('ArrowLeft');
     const fahrenheit = (celsius: number) => Math.round(((celsius * 9) / 5 + 32) * 10) / 10;
-    await expect.poll(text('.tn-figure')).toBe(`${fahrenheit(minMax.min)} - ${fahrenheit(minMax.max)} °F`);
+    await expect
+      .poll(text('.tn-figure'))
+      .toBe(`${fahrenheit(minMax.min)} - ${fahrenheit(minMax.max)} °F`);
 
     const asked = app.operations(GREENHOUSE).length;
     app.demo.boxes[0].stopFor(1);
-    await expect.poll(() => app.operations(GREENHOUSE).length, { timeout: 40_000 }).toBeGreaterThan(asked);
+    await expect
+      .poll(() => app.operations(GREENHOUSE).length, { timeout: 40_000 })
+      .toBeGreaterThan(asked);
     await tap(/^Scale/);
     await choose('Year');
     await expect.poll(text('time')).toMatch(/^\d{4}$/);
@@ -174,7 +213,9 @@ describe('energy and measures', () => {
     await expect.poll(oldest).toBeLessThan(panned);
 
     await hand.swipe(canvas, 'up');
-    await expect.poll(() => page.locator('me-energy-list main').evaluate((main) => main.scrollTop)).toBeGreaterThan(30);
+    await expect
+      .poll(() => page.locator('me-energy-list main').evaluate((main) => main.scrollTop))
+      .toBeGreaterThan(30);
   });
 
   it('saves the top of the gauge on closing, and never an older one', async () => {
@@ -186,7 +227,9 @@ describe('energy and measures', () => {
       await tap('Top of the gauge');
       await field.waitFor();
       await meanwhile();
-      await visit.hand.tap(visit.page.locator('tn-device-counter-edit').getByRole('button', { name: 'Close' }));
+      await visit.hand.tap(
+        visit.page.locator('tn-device-counter-edit').getByRole('button', { name: 'Close' }),
+      );
       await field.waitFor({ state: 'hidden' });
     };
     await edit(async () => {

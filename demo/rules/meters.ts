@@ -14,7 +14,13 @@ export function catchUpWithToday(home: Home): void {
   const today = new ZonedTime(home.timeZone).clockAt(Date.now()).toISOString().slice(0, 10);
   for (const item of home.all()) {
     if (!(String(item.properties['measureType']) in PER_SECOND)) continue;
-    const [{ consumption, cost }] = energyHistory({ home, item, scale: 'DAY', start: today, end: today });
+    const [{ consumption, cost }] = energyHistory({
+      home,
+      item,
+      scale: 'DAY',
+      start: today,
+      end: today,
+    });
     home.change(item, { dayTotalValue: consumption, dayCostTotalValue: cost });
   }
 }

@@ -33,9 +33,15 @@ const nameOf = ({ information }: Device) => information.value?.itemName ?? '';
   styles: `
     .sections {
       display: grid;
-      grid-template-columns: repeat(auto-fill, minmax(min(30rem, 100%), 1fr));
+      grid-template-columns: repeat(auto-fill, minmax(max(16rem, 22%), 1fr));
       gap: var(--tn-space-m);
       --tn-stack: 0;
+    }
+    h2 {
+      text-align: center;
+    }
+    .tn-tiles {
+      grid-template-columns: repeat(auto-fit, minmax(10rem, 1fr));
     }
     /* A type without a widget leaves no gap. */
     db-widget-loader:not([data-qm-component-widget]),

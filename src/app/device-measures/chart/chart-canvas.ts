@@ -14,6 +14,7 @@ import {
 import { color as shade } from 'chart.js/helpers';
 import zoomPlugin from 'chartjs-plugin-zoom';
 import { ChartData, Series } from './chart-data.service';
+import { AxisLabels } from './chart-texts.service';
 import { Point, indexFrom, pointAt } from './points';
 import { View } from './time-axis';
 
@@ -24,12 +25,14 @@ const GRID = 'rgba(255, 255, 255, 0.08)';
 const FROM_ZERO = ['CO2', 'LUMINOSITY', 'WIND', 'HUMIDITY', 'RAIN_1H', 'RAIN_24H'];
 /** How many columns a pinch may bring into view. */
 const [FEWEST_COLUMNS, MOST_COLUMNS] = [3, 120];
+/** In heights of a label's letters. */
+const AXIS_WIDTH = 3.4;
 /** A pointer that has moved so many pixels has panned. */
 const TAP_DISTANCE = 10;
 
 export interface ChartHost {
-  /** The label of a value on the visible axis, whose highest is `top`. */
-  valueLabel(value: number, top: number): string;
+  /** How the values of the visible axis are written, whose highest is `top`. */
+  valueLabels(top: number): AxisLabels | undefined;
   /** The user has panned or zoomed. */
   moved(view: View): void;
   /** The column that the tooltip is to tell of. */
@@ -153,6 +156,25 @@ export class ChartCanvas {
     const hiddenAxes = series.map((one) => [axisOf(one), { ...valueAxis(one), display: false }]);
     const moved = ({ chart }: { chart: Chart }) => this.host.moved(this.view(chart));
 
+    const unitPlugin: Plugin = {
+      id: 'unit',
+      afterDraw: ({ ctx, chartArea, scales }) => {
+        ctx.save();
+        Object.assign(ctx, {
+          font: `600 ${font.size}px ${font.family}`,
+          fillStyle: ticks.color,
+          textAlign: 'right',
+          textBaseline: 'bottom',
+        });
+        ctx.fillText(
+          this.host.valueLabels(scales['y'].max)?.unit ?? '',
+          chartArea.left - 6,
+          chartArea.top - font.size * 0.7,
+        );
+        ctx.restore();
+      },
+    };
+
     return new Chart<'bar' | 'line'>(this.canvas, {
       type: 'bar',
       data: {
@@ -161,12 +183,12 @@ export class ChartCanvas {
           yAxisID: axisOf(one),
         })),
       },
-      plugins: [zoomPlugin, this.viewPlugin()],
+      plugins: [zoomPlugin, this.viewPlugin(), unitPlugin],
       options: {
         animation: false,
         maintainAspectRatio: false,
         events: [],
-        layout: { autoPadding: false },
+        layout: { autoPadding: false, padding: { top: font.size * 2 } },
         scales: {
           ...Object.fromEntries(hiddenAxes),
           y: {
@@ -177,10 +199,11 @@ export class ChartCanvas {
               ...ticks,
               maxTicksLimit: this.canvas.parentElement!.clientHeight < 200 ? 4 : 7,
               padding: 6,
-              callback: (value, _, all) => this.host.valueLabel(Number(value), all.at(-1)!.value),
+              callback: (value, _, all) =>
+                this.host.valueLabels(all.at(-1)!.value)?.write(Number(value)),
             },
             // Sizes that followed the labels would shake the columns during a pan
-            afterFit: (scale: Scale) => (scale.width = font.size * 4.4),
+            afterFit: (scale: Scale) => (scale.width = font.size * AXIS_WIDTH),
           },
           x: {
             type: 'linear',
@@ -192,11 +215,13 @@ export class ChartCanvas {
               ...ticks,
               autoSkip: false,
               maxRotation: 0,
-              callback: (time, index, all) => axis.label(Number(time), all[index - 1]?.value, all[index + 1]?.value),
+              callback: (time, index, all) =>
+                axis.label(Number(time), all[index - 1]?.value, all[index + 1]?.value),
             },
             afterBuildTicks: (scale: Scale) => {
               const times = this.near(this.columns(), scale).map(({ x }) => x);
-              const room = (scale.chart.width - font.size * 4.4) / (font.size * axis.labelWidth);
+              const room =
+                (scale.chart.width - font.size * AXIS_WIDTH) / (font.size * axis.labelWidth);
               scale.ticks = axis.ticks(times, scale, room).map((value) => ({ value }));
             },
             afterFit: (scale: Scale) =>
@@ -235,9 +260,9 @@ export class ChartCanvas {
       if (!fills.has(key)) {
         const gradient = ctx.createLinearGradient(0, 0, 0, height);
         // Lines are easier to follow over paler columns
-        const strength = this.data.series.length > 1 ? 0.45 : 1;
+        const strength = this.data.series.length > 1 ? 0.6 : 1;
         gradient.addColorStop(0.15, faded(tone, strength));
-        gradient.addColorStop(1, faded(tone, strength * (isRange ? 0.6 : 0.35)));
+        gradient.addColorStop(1, faded(tone, isRange ? strength * 0.6 : 0.3));
         fills.set(key, gradient);
       }
       return fills.get(key);

@@ -21,7 +21,11 @@ describe('ChartDataService', () => {
     [box, pans$] = [new TestBox(), new Subject()];
     const conventions = { temperatureUnit: signal('°F'), speedUnit: signal('m/s') };
     TestBed.configureTestingModule({
-      providers: [providePlatform(), provideTranslateService({ lang: 'en' }), { provide: UserConventionsService, useValue: conventions }],
+      providers: [
+        providePlatform(),
+        provideTranslateService({ lang: 'en' }),
+        { provide: UserConventionsService, useValue: conventions },
+      ],
     });
     connectTo(box);
     await box.login();
@@ -50,7 +54,9 @@ describe('ChartDataService', () => {
   it('leaves out the future, and gives an entry without a cost no height', async () => {
     await load({ inMoney: true });
     expect(main().at(-1)!.x).toBeLessThan(Date.now());
-    expect(main().filter(({ y }) => y === 0)).toEqual([expect.objectContaining({ cost: undefined })]);
+    expect(main().filter(({ y }) => y === 0)).toEqual([
+      expect.objectContaining({ cost: undefined }),
+    ]);
   });
 
   it.each([
@@ -89,7 +95,10 @@ describe('ChartDataService', () => {
   });
 
   it('does without a compared measure that the box no longer has', async () => {
-    const compared = ['gone', 'greenhouse'].map((name) => ({ measureId: `fim:measure:${name}`, color: name }));
+    const compared = ['gone', 'greenhouse'].map((name) => ({
+      measureId: `fim:measure:${name}`,
+      color: name,
+    }));
     await load({ compared, inMoney: true });
     expect(data.series.slice(1)).toMatchObject([{ color: 'greenhouse', inMoney: false }]);
   });
@@ -97,7 +106,9 @@ describe('ChartDataService', () => {
   it('converts a temperature of zero, but no absent one', async () => {
     const measure = await measureOf('greenhouse');
     const date = dayjs().subtract(1, 'day').toISOString();
-    vi.spyOn(measure, 'getMinMaxData').mockResolvedValue({ data: [{ date, minMax: { max: 0 } as never }] });
+    vi.spyOn(measure, 'getMinMaxData').mockResolvedValue({
+      data: [{ date, minMax: { max: 0 } as never }],
+    });
     await load({ measure });
     expect(main()[0].range).toEqual([0, 32]);
   });

@@ -22,6 +22,11 @@ export interface Tooltip {
   lines: TooltipLine[];
 }
 
+export interface AxisLabels {
+  unit: string;
+  write(value: number): string;
+}
+
 const truncateText = (text: string) =>
   text.length > LONGEST_NAME ? `${text.slice(0, LONGEST_NAME - 1)}…` : text;
 
@@ -50,12 +55,11 @@ export class ChartTextsService {
   }
 
   /** Short, for the axis: thousands of Wh are kWh. */
-  axisLabel(series: Series, value: number, top: number, currency: string): string {
+  axisLabels(series: Series, top: number, currency: string): AxisLabels {
     const unit = this.unitOf(series, currency);
     const isScaled = unit === 'Wh' || unit === 'lux';
     const [prefix, size] = !isScaled || top < 2000 ? ['', 1] : top < 2e6 ? ['k', 1e3] : ['M', 1e6];
-    const number = this.values.formatLocaleNumber(value / size);
-    return value === top ? `${number} ${prefix}${unit}` : number;
+    return { unit: prefix + unit, write: (value) => this.values.formatLocaleNumber(value / size) };
   }
 
   private tariffLines(

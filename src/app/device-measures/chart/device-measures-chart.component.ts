@@ -178,9 +178,9 @@ export class DeviceMeasuresChartComponent implements OnInit, OnDestroy {
     if (!data?.extendCurrentSerie) this.point.set(null);
     if (!data) return;
     this.canvas ??= new ChartCanvas(this.element().nativeElement, {
-      valueLabel: (value, top) => {
+      valueLabels: (top) => {
         const main = this.data()?.series[0];
-        return main ? this.texts.axisLabel(main, value, top, this.currency()) : '';
+        return main && this.texts.axisLabels(main, top, this.currency());
       },
       moved: (view) => this.followPan(view),
       pointed: (point) => {

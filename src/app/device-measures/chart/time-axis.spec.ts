@@ -3,7 +3,8 @@ import { ZonedTime } from '../../utils/zoned-time';
 import { TimeAxis } from './time-axis';
 
 const shortMonths = 'Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec'.split(' ');
-const axis = (scale: MEASURE_TYPE, zone: string) => new TimeAxis(scale, { zone: new ZonedTime(zone), shortMonths });
+const axis = (scale: MEASURE_TYPE, zone: string) =>
+  new TimeAxis(scale, { zone: new ZonedTime(zone), shortMonths });
 const at = Date.parse;
 
 describe('the time axis', () => {
@@ -29,8 +30,15 @@ describe('the time axis', () => {
 
   it('keeps a label on midnight where there is room for few', () => {
     const hours = axis('HOUR', 'Europe/Paris');
-    const times = Array.from({ length: 24 }, (_, hour) => hours.add(at('2025-03-29T17:00+01:00'), hour));
+    const times = Array.from({ length: 24 }, (_, hour) =>
+      hours.add(at('2025-03-29T17:00+01:00'), hour),
+    );
     const ticks = hours.ticks(times, { min: times[0], max: times[23] }, 4);
-    expect(ticks.flatMap((time) => hours.label(time))).toEqual(['18:00', '30 Mar', '06:00', '12:00']);
+    expect(ticks.flatMap((time) => hours.label(time))).toEqual([
+      '18:00',
+      '30 Mar',
+      '06:00',
+      '12:00',
+    ]);
   });
 });

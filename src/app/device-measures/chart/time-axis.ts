@@ -45,7 +45,9 @@ export class TimeAxis {
     const columns = Math.round((max - min) / this.columnWidth);
     const step = STEPS.find((step) => columns / step <= room) ?? STEPS.at(-1)!;
     const number = (time: number) => Math.round(this.clockAt(time).getTime() / this.columnWidth);
-    return times.filter((time) => time >= min && time <= max && number(time) % step === 0);
+    // Closer to the edge, a label would be cut off
+    const last = max - (max - min) / room / 3;
+    return times.filter((time) => time >= min && time <= last && number(time) % step === 0);
   }
 
   /** In lines. What neighbours share, the month or the year, stands under the first of them only. */

@@ -1,7 +1,8 @@
 import { COLORS, toggleMeasure } from './compared-measures';
 
 /** "b0 a1": the measures in their order, each with the number of its colour. */
-const selection = (text: string) => text.split(' ').map(([measureId, color]) => ({ measureId, color: COLORS[Number(color)] }));
+const selection = (text: string) =>
+  text.split(' ').map(([measureId, color]) => ({ measureId, color: COLORS[Number(color)] }));
 
 it.each([
   ['keeps the order of the list', 'c0', 'a', 'a1 c0'],

@@ -16,7 +16,7 @@ import { WidgetChartComponent } from './widget-chart.component';
       </div>
     </tn-generic-widget-skeleton>
   `,
-  styles: 'div { display: grid; flex: 1; min-width: 0; height: calc(var(--tn-text-m) * 17.5) }',
+  styles: 'div { display: grid; flex: 1; min-width: 0; height: calc(var(--tn-text-m) * 18.5) }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DeviceMeasuresWidgetComponent extends DeviceWidget {}
