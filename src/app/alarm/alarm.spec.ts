@@ -18,6 +18,7 @@ import { CodeComponent } from './alarm-area-code.component';
 import { AlarmAreaDetailsComponent } from './alarm-area-details.component';
 import { AlarmAreaItemComponent } from './alarm-area-item.component';
 import { AlarmAreaWidgetComponent } from './alarm-area-widget.component';
+import { AlarmWidget } from './alarm-views';
 
 const AREA = 'fim:device:ground-floor.hall.night-alarm';
 const CENTRAL = 'fim:device:ground-floor.hall.alarm';
@@ -55,10 +56,9 @@ async function show(view: Type<unknown>, id: string, properties: Properties, par
   const group = TestBed.inject(GroupService).get(HALL);
   await wait(1000);
   const fixture = TestBed.createComponent(view);
-  setInputs(fixture, { device, group, color: 'red' });
-  if (view === AlarmAreaWidgetComponent || view === IntrusionCentralWidgetComponent) {
-    setInputs(fixture, { widget: { deviceId: id, groupId: HALL } });
-  }
+  const isWidget = view.prototype instanceof AlarmWidget;
+  const shown = isWidget ? { widget: { deviceId: id, groupId: HALL } } : { device, group };
+  setInputs(fixture, { ...shown, color: 'red' });
   const element: HTMLElement = fixture.nativeElement;
   const settle = async (time = 100) => {
     await wait(time);
