@@ -60,6 +60,9 @@ export const ICONS = {
   'group-thermostats-default': mdi.mdiThermometerLines,
   'home-status-at-home-white': mdi.mdiHomeOutline,
   'home-status-away': mdi.mdiHomeExportOutline,
+  'home-status-hs-manual': mdi.mdiGestureTap,
+  'home-status-hs-night': mdi.mdiWeatherNight,
+  'home-status-hs-travel': mdi.mdiBagSuitcaseOutline,
 
   'alarm-area-off': mdi.mdiShieldOffOutline,
   'alarm-area-on': mdi.mdiShieldLock,
@@ -211,6 +214,8 @@ export const ICONS = {
   'sequence-invalid-automatic': mdi.mdiClockAlertOutline,
   'sequence-delay': mdi.mdiTimerSand,
   'sequence-home-status': mdi.mdiHomeSwitchOutline,
+  'sequence-sunrise': mdi.mdiWeatherSunsetUp,
+  'sequence-sunset': mdi.mdiWeatherSunsetDown,
   'sequence-weather': mdi.mdiWeatherPartlyCloudy,
   'sequence-presence': mdi.mdiHomeAccount,
   'interface-security-lock': mdi.mdiLock,

@@ -2,6 +2,12 @@ import { page } from '../panes/page';
 
 const options = () => import('./options/sequence-options.component');
 
+/** A trigger by the sun has two more parameters, before the last. */
+const repetition = (name: string, view: () => Promise<object>) =>
+  ['', '/:sunPosition/:offset'].flatMap((sun) =>
+    page('detail', `${name}/:sequenceId/:groupId/:time/:timeMode${sun}/:triggerId`, view),
+  );
+
 export const sequenceRoutes = [
   ...page('master', 'sequence-list', () => import('./list/sequence-list.component')),
   ...page(
@@ -42,6 +48,12 @@ export const sequenceRoutes = [
   ),
 
   // Triggers and conditions
+  ...page('detail', 'sequence-time-trigger/:sequenceId/:groupId/:triggerId?', () => import('./triggers/time/sequence-time-trigger.component')),
+  ...repetition('sequence-time-trigger-repeat', () => import('./triggers/time/sequence-time-trigger-repeat.component')),
+  ...repetition('sequence-time-trigger-repeat-week', () => import('./triggers/time/sequence-time-trigger-repeat-week.component')),
+  ...repetition('sequence-time-trigger-repeat-month', () => import('./triggers/time/sequence-time-trigger-repeat-month.component')),
+  ...repetition('sequence-time-trigger-repeat-year', () => import('./triggers/time/sequence-time-trigger-repeat-year.component')),
+  ...page('detail', 'sequence-home-status-condition/:sequenceId/:groupId', () => import('./conditions/sequence-home-status-condition.component')),
 
   // Actions
 ];

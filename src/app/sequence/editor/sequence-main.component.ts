@@ -14,9 +14,11 @@ import { ElementKind } from '../../services-api/sequences/sequence.constants';
 import { UserService } from '../../services-api/users/user.service';
 import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
 import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
+import { SequenceDeviceConditionsLineComponent } from '../conditions/sequence-device-conditions-line.component';
 import { DeviceDoor } from '../frame/device-door';
 import { SequenceHeaderComponent } from '../frame/sequence-header.component';
 import { SequencePage } from '../frame/sequence-page';
+import { featureOf } from '../rows/row-subject';
 import {
   ConditionWithInformation,
   SequenceAction,
@@ -28,6 +30,7 @@ import {
   unfoldConditions,
 } from '../sequence-elements';
 import { SequenceService } from '../sequence-service';
+import { SequenceDeviceTriggersLineComponent } from '../triggers/sequence-device-triggers-line.component';
 import { isLocked } from '../views/sequence-state';
 import { RowValidationService } from './row-validation.service';
 import { SequenceGroupComponent } from './sequence-group.component';
@@ -41,6 +44,8 @@ const TYPING_PAUSE = 500;
   imports: [
     LoadingComponent,
     RoundButtonComponent,
+    SequenceDeviceConditionsLineComponent,
+    SequenceDeviceTriggersLineComponent,
     SequenceGroupComponent,
     SequenceHeaderComponent,
     TranslatePipe,
@@ -218,6 +223,3 @@ function toConditionRow(condition: SequenceCondition): ConditionWithInformation 
   const { uid, value } = condition.configuration;
   return { condition, uid: isHomeStatusCondition(condition) ? value : uid };
 }
-
-const featureOf = ({ type }: SequenceElement, ending: string) =>
-  Object.keys(appConfiguration.features).find((feature) => type === feature + ending);

@@ -3,10 +3,12 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { GroupService } from '../../services-api/groups/group.service';
 import { ElementKind } from '../../services-api/sequences/sequence.constants';
 import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
+import { SequenceOptionsConditionsComponent } from '../conditions/sequence-options-conditions.component';
 import { SequenceDeviceHeaderComponent } from '../frame/sequence-device-header.component';
 import { SequenceNextButtonComponent } from '../frame/sequence-next-button.component';
 import { SequencePage } from '../frame/sequence-page';
 import { SequenceAction, SequenceCondition, SequenceTrigger } from '../sequence-elements';
+import { SequenceOptionsTriggersComponent } from '../triggers/sequence-options-triggers.component';
 
 /** Sets one trigger, condition or action about a device, or about a feature of the box. */
 @Component({
@@ -16,6 +18,8 @@ import { SequenceAction, SequenceCondition, SequenceTrigger } from '../sequence-
     LoadingComponent,
     SequenceDeviceHeaderComponent,
     SequenceNextButtonComponent,
+    SequenceOptionsConditionsComponent,
+    SequenceOptionsTriggersComponent,
   ],
   templateUrl: './sequence-options.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,

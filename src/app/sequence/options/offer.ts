@@ -1,0 +1,26 @@
+import { OptionEntry, Options, Theme } from '../../../../theme/theme';
+import { DeviceInformation } from '../../services-api/devices/device-information';
+
+/** All that the theme lists for a device, or else for a feature. */
+export function optionsOf(
+  theme: Theme,
+  list: keyof Options,
+  device: DeviceInformation | null | undefined,
+  feature?: string,
+): OptionEntry[] {
+  const entry = device
+    ? theme.devices[device.deviceType || device.automationType || '']
+    : theme.features[feature ?? ''];
+  return entry?.[list] ?? [];
+}
+
+/** Whether this very device has what an option of its type is about. */
+export function isOffered({ parameters }: OptionEntry, device: DeviceInformation): boolean {
+  const { conditionParam, conditionValue, conditionValue2, conditionValueInverse } = parameters;
+  if (!conditionParam) return true;
+  const field = device[conditionParam];
+  if (field === null || field === undefined) return false;
+  if (!conditionValue && !conditionValue2) return true;
+  if (conditionValueInverse !== undefined) return field !== conditionValueInverse;
+  return field === conditionValue || (!!conditionValue2 && field === conditionValue2);
+}

@@ -1,0 +1,89 @@
+import { DestroyRef, Directive, OnInit, inject, input, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Observable, combineLatest, distinctUntilChanged, filter, map, of } from 'rxjs';
+import { OptionEntry, Options } from '../../../../theme/theme';
+import { appConfiguration } from '../../app-configuration';
+import { ActionProperties } from '../../device-action-selector/action-properties';
+import { Device } from '../../services-api/devices/device';
+import { DeviceInformation } from '../../services-api/devices/device-information';
+import { ThemeService } from '../../services-api/users/theme.service';
+import { debounceTimeAfterFirst } from '../../utils/operators/debounce-time-after-first';
+import { SequenceInformation } from '../sequence-elements';
+import { isOffered, optionsOf } from './offer';
+
+/** How long the record must rest before it may move a control under the user's finger, in milliseconds. */
+const QUIET = 3000;
+
+/** The options of a device or a feature, one of which is an element of the sequence. */
+@Directive()
+export abstract class OptionChooser implements OnInit {
+  readonly device = input<Device>();
+  readonly feature = input<string>();
+  readonly sequenceInformation$ = input.required<Observable<SequenceInformation | null>>();
+
+  protected abstract readonly list: keyof Options;
+  /** Of the group of radio buttons. */
+  protected abstract readonly name: string;
+  /** What stands before an option's label in the key of its text. */
+  protected abstract readonly labelPrefix: string;
+
+  protected readonly record = signal<SequenceInformation | null>(null);
+  protected readonly entries = signal<OptionEntry[]>([]);
+  protected readonly choice = signal<ActionProperties | undefined>(undefined);
+
+  private readonly theme = inject(ThemeService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  /** What tells an option from the others; its picker reports it as `property`. */
+  protected abstract getValue(entry: OptionEntry): string;
+
+  /** The choice that the element stands for, if the sequence has it. */
+  protected abstract storedChoice(
+    record: SequenceInformation,
+    entries: OptionEntry[],
+  ): ActionProperties | undefined;
+
+  /** Makes the element, and emits the list that holds it. */
+  protected abstract store(choice: ActionProperties, record: SequenceInformation): void;
+
+  ngOnInit(): void {
+    const record$ = this.sequenceInformation$().pipe(filter(Boolean));
+    const device$: Observable<DeviceInformation | null> = this.device()?.information ?? of(null);
+    const entries$ = combineLatest([this.theme.current, device$]).pipe(
+      map(([theme, device]) =>
+        optionsOf(theme, this.list, device, this.feature()).filter(
+          (entry) => !device || this.isOffered(entry, device),
+        ),
+      ),
+      distinctUntilChanged((one, other) => JSON.stringify(one) === JSON.stringify(other)),
+    );
+    const stored$ = combineLatest([record$, entries$]).pipe(
+      map(([record, entries]) => this.storedChoice(record, entries)),
+      filter(Boolean),
+      debounceTimeAfterFirst(QUIET),
+    );
+    record$.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((one) => this.record.set(one));
+    entries$.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((all) => this.entries.set(all));
+    stored$.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((one) => this.choice.set(one));
+  }
+
+  protected isOffered(entry: OptionEntry, device: DeviceInformation): boolean {
+    return isOffered(entry, device);
+  }
+
+  protected pick(choice: ActionProperties): void {
+    this.choice.set(choice);
+    this.store(choice, this.record()!);
+  }
+
+  /** Of the device, or of the item that serves the feature. */
+  protected uid(): string {
+    const features: Record<string, { uid: string }> = appConfiguration.features;
+    return this.device()?.id ?? features[this.feature()!].uid;
+  }
+
+  /** How the type of the element starts. */
+  protected subject(): string {
+    return this.device() ? 'DEVICE' : this.feature()!;
+  }
+}

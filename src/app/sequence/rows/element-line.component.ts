@@ -1,0 +1,41 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
+import { ProductItemLoaderComponent } from '../../tavrino/loaders/product-item-loader.component';
+import { RowSubject } from './row-subject';
+
+/** The inside of a row about a device or a feature: its tile, its name, and what is said of it. */
+@Component({
+  selector: 'sq-element-line',
+  imports: [ProductItemLoaderComponent, RoundButtonComponent, TranslatePipe],
+  template: `
+    @let device = subject().information();
+    @let feature = subject().feature();
+    <span class="tile" inert>
+      @if (feature) {
+        <tn-round-button [icon]="icon() ?? ''" [clickable]="false" />
+      } @else if (device && subject().deviceId(); as id) {
+        <tn-product-item-loader [deviceId]="id" [displayNames]="false" [noActionOnClick]="true" />
+      }
+    </span>
+    <span class="tn-row-text">
+      @if (feature) {
+        <b>{{ 'FEATURES.' + feature | translate }}</b>
+      } @else if (device) {
+        <b>{{ device.itemName }}</b
+        >&ngsp;<small>{{ subject().groupName() }}</small>
+      } @else {
+        <small>{{ 'SEQUENCES.LOADING_DEVICE' | translate }}</small>
+      }
+      <span class="words">{{ text() }}</span>
+    </span>
+  `,
+  styleUrl: './row.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ElementLineComponent {
+  readonly subject = input.required<RowSubject>();
+  /** Of a feature. */
+  readonly icon = input<string>();
+  readonly text = input<string>();
+}

@@ -1,0 +1,68 @@
+import { Signal, computed, inject } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { map, of, switchMap } from 'rxjs';
+import { OptionEntry, Options } from '../../../../theme/theme';
+import { appConfiguration } from '../../app-configuration';
+import { DeviceService } from '../../services-api/devices/device.service';
+import { GroupService } from '../../services-api/groups/group.service';
+import { ThemeService } from '../../services-api/users/theme.service';
+import { FormatUnitService } from '../../tavrino/format/format-unit.service';
+import { FormatValueService } from '../../tavrino/format/format-value.service';
+import { optionsOf } from '../options/offer';
+
+/** The feature that an element is about, told by its type: `WEATHER_FORECAST` and `_CHANGED`. */
+export const featureOf = (element: { type: string } | undefined, ending: string) =>
+  Object.keys(appConfiguration.features).find((feature) => element?.type === feature + ending);
+
+/** The device or the feature that a row of the editor is about. Make it where `inject` works. */
+export class RowSubject {
+  private readonly devices = inject(DeviceService);
+  private readonly groups = inject(GroupService);
+  private readonly values = inject(FormatValueService);
+  private readonly units = inject(FormatUnitService);
+  private readonly theme = toSignal(inject(ThemeService).current);
+
+  readonly deviceId = computed(() => this.about().deviceId);
+  readonly feature = computed(() => this.about().feature);
+
+  private readonly device$ = toObservable(this.deviceId).pipe(
+    map((id) => this.devices.get(id)),
+  );
+  /** Null while the device is loading, and for a feature. */
+  readonly information = toSignal(
+    this.device$.pipe(switchMap((device) => device?.information ?? of(null))),
+  );
+  /** Of the first group that holds the device; undefined until the groups are known. */
+  readonly groupName = toSignal(
+    this.device$.pipe(
+      switchMap((device) => (device ? of(device).pipe(this.groups.getGroupsForDevice()) : of(null))),
+      map((found) => found && (found.groups[0]?.information.value?.itemName ?? '--')),
+    ),
+  );
+
+  constructor(private readonly about: Signal<{ deviceId?: string; feature?: string }>) {}
+
+  /** All that the theme lists, also what the device isn't offered at present. */
+  options(list: keyof Options): OptionEntry[] {
+    const theme = this.theme();
+    return theme ? optionsOf(theme, list, this.information(), this.feature()) : [];
+  }
+
+  /** A feature's icon; for a kind of weather, that of the weather. */
+  icon(property?: string, value = ''): string | undefined {
+    const icons = this.theme()?.features[this.feature() ?? '']?.icons;
+    const weather = property === 'tomorrowWeatherType' ? value.replaceAll('"', '') : '';
+    return icons?.default?.[weather] ?? icons?.icon;
+  }
+
+  /** A fan's steps have no unit. */
+  withUnit(value: string | undefined, format: string | undefined): string {
+    const hasUnit = this.information()?.ventilationMode !== 'STEP';
+    const unit = hasUnit ? this.units.format(value, format) : '';
+    return sentence(this.values.format(value, format), unit);
+  }
+}
+
+/** Joins the pieces that there are. */
+export const sentence = (...pieces: (string | false | undefined)[]) =>
+  pieces.filter(Boolean).join(' ');

@@ -1,0 +1,83 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
+import { FormatValuePipe } from '../../tavrino/format/format-pipes';
+import { ElementLineComponent } from '../rows/element-line.component';
+import { RowSubject, featureOf, sentence } from '../rows/row-subject';
+import { SequenceTrigger } from '../sequence-elements';
+import { isTimeTrigger, momentOf, ICONS } from './time/time-trigger';
+import { getRepetitionLabel, getTimeLabel } from './time/time-words';
+
+/** A trigger in plain words: the inside of its row in the editor. */
+@Component({
+  selector: 'sq-sequence-device-triggers-line',
+  imports: [ElementLineComponent, FormatValuePipe, RoundButtonComponent, TranslatePipe],
+  template: `
+    @if (!trigger()) {
+      <span class="tn-row-text">{{ 'SEQUENCES.MANUAL_LAUNCH' | translate }}</span>
+    } @else if (time(); as time) {
+      <span class="tile" inert><tn-round-button [icon]="time.icon" [clickable]="false" /></span>
+      <span class="tn-row-text">
+        <b>{{ time.repetition || (time.date | formatValue) }}</b
+        >&ngsp;<span class="words">{{ time.label }}</span>
+      </span>
+    } @else if (subject.deviceId() || subject.feature()) {
+      <sq-element-line [subject]="subject" [icon]="icon()" [text]="text()" />
+    }
+  `,
+  styleUrl: '../rows/row.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SequenceDeviceTriggersLineComponent {
+  readonly trigger = input<SequenceTrigger>();
+
+  private readonly translate = inject(TranslateService);
+  private readonly say = (key: string) => this.translate.instant(key) as string;
+  private readonly configuration = computed(() => this.trigger()?.configuration ?? {});
+
+  protected readonly subject = new RowSubject(
+    computed(() => ({
+      deviceId: this.trigger()?.type === 'DEVICE_CHANGED' ? this.configuration().uid : undefined,
+      feature: featureOf(this.trigger(), '_CHANGED'),
+    })),
+  );
+
+  protected readonly time = computed(() => {
+    const [trigger, configuration] = [this.trigger(), this.configuration()];
+    if (!trigger || !isTimeTrigger(trigger)) return undefined;
+    return {
+      icon: ICONS[momentOf(configuration).mode],
+      date: configuration.date,
+      repetition: getRepetitionLabel(trigger.type, configuration, this.say),
+      label: getTimeLabel(configuration, this.say),
+    };
+  });
+
+  protected readonly icon = computed(() =>
+    this.subject.icon(this.configuration().property, this.configuration().thresholdValue),
+  );
+
+  protected readonly text = computed(() => {
+    const { edgeOperator, thresholdValue: value } = this.configuration();
+    const option = this.option();
+    if (!option) return '';
+    const { label, description, modes, format } = option;
+    const words = this.say(description ?? `SEQUENCES.OPERATIONS.TRIGGER.${label}`);
+    if (!value) return sentence(words, !edgeOperator && this.say('SEQUENCES.TRIGGERS.ANY_VALUE'));
+    // The words of a flag's edge say it all
+    if (edgeOperator && (value === 'true' || value === 'false')) return words;
+    const mode = modes?.find((one) => one.value === value);
+    return sentence(words, mode ? this.say(mode.label) : this.subject.withUnit(value, format));
+  });
+
+  private option() {
+    const { property, edgeOperator } = this.configuration();
+    return this.subject
+      .options('triggers')
+      .map(({ parameters }) => parameters)
+      .find((option) => {
+        const hasEdge = this.subject.feature() ? option.edgeOperator : edgeOperator;
+        return option.property === property && (!hasEdge || option.edgeOperator === edgeOperator);
+      });
+  }
+}

@@ -1,0 +1,40 @@
+import { Directive, computed } from '@angular/core';
+import { SequencePage } from '../../frame/sequence-page';
+import { Configuration, today } from './time-trigger';
+
+/** Sets on which days a time trigger fires. Its address carries the time of day. */
+@Directive()
+export abstract class RepeatPage extends SequencePage {
+  protected readonly triggerId = this.parameter('triggerId');
+  protected readonly timeFields: Configuration = {
+    time: this.parameter('time'),
+    timeProgramMode: this.parameter('timeMode'),
+    ...(this.parameter('sunPosition') && {
+      sunPosition: this.parameter('sunPosition'),
+      offset: this.parameter('offset'),
+    }),
+  };
+
+  protected readonly trigger = computed(() =>
+    this.information()?.triggers.find(({ id }) => id === this.triggerId),
+  );
+  protected readonly configuration = computed(() => this.trigger()?.configuration ?? {});
+
+  /** Nothing is left of the former repetition. */
+  protected repeat(type: string, fields: Configuration): void {
+    this.write(type, { startDate: today(), ...fields });
+  }
+
+  protected stopRepeating(): void {
+    this.write('ONE_SHOT', { date: today() });
+  }
+
+  protected goToTimeTrigger(): void {
+    this.open('sequence-time-trigger', this.triggerId);
+  }
+
+  private write(type: string, fields: Configuration): void {
+    if (!this.trigger()) return;
+    this.saveTrigger({ id: this.triggerId, type, configuration: { ...this.timeFields, ...fields } });
+  }
+}

@@ -1,0 +1,40 @@
+import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ChoiceListComponent, DAYS_OF_MONTH } from './choice-list.component';
+import { RepeatFrameComponent } from './repeat-frame.component';
+import { RepeatPage } from './repeat-page';
+import { TIME_TRIGGER_MODE, WEEKDAYS } from './time-trigger';
+import { ORDINALS } from './time-words';
+
+const { SELECTED_DAY_OF_MONTH, RANK_DAY_OF_WEEK } = TIME_TRIGGER_MODE;
+const named = (value: string) => ({ value, text: value });
+
+/** On the 15th of each month, or on its second Tuesday. */
+@Component({
+  selector: 'sq-sequence-time-trigger-repeat-month',
+  imports: [ChoiceListComponent, RepeatFrameComponent, TranslatePipe],
+  templateUrl: './sequence-time-trigger-repeat-month.component.html',
+  styleUrl: './time.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SequenceTimeTriggerRepeatMonthComponent extends RepeatPage {
+  protected readonly days = DAYS_OF_MONTH;
+  protected readonly weekDayRanks = ORDINALS.slice(0, 4).map(named);
+  protected readonly weekDays = WEEKDAYS.map(named);
+
+  private readonly mode = computed(
+    () => this.trigger()?.type === 'MONTHLY' && this.configuration().mode,
+  );
+  protected readonly isDayModeEnabled = computed(() => this.mode() === SELECTED_DAY_OF_MONTH);
+  protected readonly isWeekModeEnabled = computed(() => this.mode() === RANK_DAY_OF_WEEK);
+  protected readonly rank = computed(() => this.configuration().rank || 'FIRST');
+  protected readonly dayOfWeek = computed(() => this.configuration().dayOfWeek || 'MONDAY');
+
+  protected updateDayOfMonth(day = this.configuration().day || '1'): void {
+    this.repeat('MONTHLY', { allXMonths: '1', mode: SELECTED_DAY_OF_MONTH, day });
+  }
+
+  protected updateRankDayOfWeek(rank: string, dayOfWeek: string): void {
+    this.repeat('MONTHLY', { allXMonths: '1', rank, mode: RANK_DAY_OF_WEEK, dayOfWeek });
+  }
+}

@@ -1,0 +1,47 @@
+import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DaySelectorComponent } from '../../../tavrino/pickers/day-selector/day-selector.component';
+import { RepeatFrameComponent } from './repeat-frame.component';
+import { RepeatPage } from './repeat-page';
+import { WEEKDAYS, weekdaysOf } from './time-trigger';
+
+/** As dates and the day selector count: Sunday is 0. */
+const idOf = (weekday: string) => (WEEKDAYS.indexOf(weekday) + 1) % 7;
+
+/** On some days of the week, or on all of them. */
+@Component({
+  selector: 'sq-sequence-time-trigger-repeat-week',
+  imports: [DaySelectorComponent, RepeatFrameComponent, TranslatePipe],
+  template: `
+    <sq-repeat-frame [sequence]="sequence" [groupId]="groupId" (next)="goToTimeTrigger()">
+      <div class="tn-list">
+        <button type="button" class="tn-row" role="switch" [attr.aria-checked]="isWeekModeEnabled()" (click)="isWeekModeEnabled() ? stopRepeating() : startRepeating()">
+<span class="tn-row-text">{{ 'SEQUENCES.REPEAT.EVERY_WEEK_LABEL' | translate }}</span></button>
+        <div class="tn-row">
+          <tn-day-selector [selectedDays]="selectedDays()" [disabled]="!isWeekModeEnabled()" (selectedDaysChange)="pickedDay($event)" />
+        </div>
+      </div>
+    </sq-repeat-frame>
+  `,
+  styleUrl: './time.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SequenceTimeTriggerRepeatWeekComponent extends RepeatPage {
+  private readonly isDaily = computed(() => this.trigger()?.type === 'DAILY');
+  protected readonly isWeekModeEnabled = computed(
+    () => this.isDaily() || this.trigger()?.type === 'WEEKLY',
+  );
+  protected readonly selectedDays = computed(() =>
+    (this.isDaily() ? WEEKDAYS : weekdaysOf(this.configuration())).map(idOf),
+  );
+
+  protected startRepeating(): void {
+    this.pickedDay([new Date().getDay()]);
+  }
+
+  protected pickedDay(ids: number[]): void {
+    const days = WEEKDAYS.filter((day) => ids.includes(idOf(day)));
+    if (days.length === 7) this.repeat('DAILY', { allXWeeks: null, allXDays: '1', days: null });
+    else this.repeat('WEEKLY', { allXWeeks: '1', allXDays: null, days: days.join(';') });
+  }
+}

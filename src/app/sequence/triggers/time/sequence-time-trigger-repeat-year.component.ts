@@ -1,0 +1,38 @@
+import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { MONTHS } from '../../../tavrino/pickers/datetime/date-wheels';
+import { ChoiceListComponent, DAYS_OF_MONTH } from './choice-list.component';
+import { RepeatFrameComponent } from './repeat-frame.component';
+import { RepeatPage } from './repeat-page';
+import { Configuration, TIME_TRIGGER_MODE } from './time-trigger';
+
+/** On one day of each year. */
+@Component({
+  selector: 'sq-sequence-time-trigger-repeat-year',
+  imports: [ChoiceListComponent, RepeatFrameComponent, TranslatePipe],
+  template: `
+    <sq-repeat-frame [sequence]="sequence" [groupId]="groupId" (next)="goToTimeTrigger()">
+      <div class="tn-list">
+        <button type="button" class="tn-row" role="switch" [attr.aria-checked]="isYearModeEnabled()" (click)="isYearModeEnabled() ? stopRepeating() : updateYearlyTrigger()">
+<span class="tn-row-text">{{ 'SEQUENCES.REPEAT.YEARLY' | translate }}</span></button>
+        <div class="tn-row lists">
+          <sq-choice-list label="DAY" [choices]="days" [value]="configuration().day" [disabled]="!isYearModeEnabled()" (choose)="updateYearlyTrigger({ day: $event })" />
+          <sq-choice-list label="SEQUENCES.REPEAT.MONTH" [choices]="months" [value]="configuration().month" [disabled]="!isYearModeEnabled()" (choose)="updateYearlyTrigger({ month: $event })" />
+        </div>
+      </div>
+    </sq-repeat-frame>
+  `,
+  styleUrl: './time.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SequenceTimeTriggerRepeatYearComponent extends RepeatPage {
+  protected readonly days = DAYS_OF_MONTH;
+  protected readonly months = MONTHS.map((text, index) => ({ value: String(index + 1), text }));
+  protected readonly isYearModeEnabled = computed(() => this.trigger()?.type === 'YEARLY');
+
+  protected updateYearlyTrigger(change?: Configuration): void {
+    const { day, month } = { ...this.configuration(), ...change };
+    const mode = TIME_TRIGGER_MODE.SELECTED_DAY_OF_MONTH;
+    this.repeat('YEARLY', { day: day || '1', mode, month: month || '1' });
+  }
+}

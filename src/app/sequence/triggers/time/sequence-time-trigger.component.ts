@@ -1,0 +1,152 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  computed,
+  inject,
+  signal,
+} from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import dayjs from 'dayjs';
+import { TIME_MODE } from '../../../services-api/sequences/sequence.constants';
+import { UserService } from '../../../services-api/users/user.service';
+import { RangeComponent } from '../../../tavrino/controls/range/range.component';
+import { FormatValuePipe } from '../../../tavrino/format/format-pipes';
+import { LoadingComponent } from '../../../tavrino/frames/loading/loading.component';
+import { TimeComponent } from '../../../tavrino/pickers/time/time.component';
+import { SequenceHeaderComponent } from '../../frame/sequence-header.component';
+import { SequenceNextButtonComponent } from '../../frame/sequence-next-button.component';
+import { SequencePage } from '../../frame/sequence-page';
+import { ICONS, Moment, atMoment, momentOf } from './time-trigger';
+import { getRepeatString } from './time-words';
+
+/** At what time of day does the sequence start: by the clock, or by the sun? */
+@Component({
+  selector: 'sq-sequence-time-trigger',
+  imports: [
+    FormatValuePipe,
+    LoadingComponent,
+    RangeComponent,
+    SequenceHeaderComponent,
+    SequenceNextButtonComponent,
+    TimeComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './sequence-time-trigger.component.html',
+  styleUrl: './time.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SequenceTimeTriggerComponent extends SequencePage {
+  private readonly users = inject(UserService);
+  private readonly translate = inject(TranslateService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  protected readonly modes = [
+    { mode: TIME_MODE.PRECISION_TIME, text: 'SEQUENCES.TRIGGERS.AT_A_PRECISE_HOUR' },
+    { mode: TIME_MODE.SUNRISE_TIME, text: 'SEQUENCES.TRIGGERS.AT_SUNRISE' },
+    { mode: TIME_MODE.SUNSET_TIME, text: 'SEQUENCES.TRIGGERS.AT_SUNSET' },
+  ];
+  protected readonly icons = ICONS;
+
+  protected readonly triggerId = this.elementId('triggerId');
+  protected readonly trigger = computed(() =>
+    this.information()?.triggers.find(({ id }) => id === this.triggerId),
+  );
+  /** A pick that can't be stored before the box has told the sun's time. */
+  protected readonly waiting = signal<Moment | undefined>(undefined);
+  protected readonly moment = computed(
+    () => this.waiting() ?? momentOf(this.trigger()?.configuration ?? {}),
+  );
+  /** A new trigger shows no choice that hasn't been stored. */
+  protected readonly selectedTypeOfTime = computed(
+    () => (this.waiting() ?? this.trigger()) && this.moment().mode,
+  );
+  /** Undefined while the sun's time is unknown. */
+  protected readonly timeValue = computed(() => this.timeOf(this.moment()));
+  protected readonly repetition = computed(() =>
+    getRepeatString(this.trigger(), (key) => this.translate.instant(key) as string),
+  );
+  protected readonly shiftText = computed(() => {
+    const { mode, shift } = this.moment();
+    const sun = mode === 'SUNRISE_TIME' ? 'SUNRISE' : 'SUNSET';
+    const key = `SEQUENCES.TRIGGERS.${shift ? (shift < 0 ? 'BEFORE' : 'AFTER') : 'AT'}_${sun}`;
+    return this.translate.instant(key, { minutes: Math.abs(shift) }) as string;
+  });
+
+  private readonly openedAt = dayjs().format('HH:mm:00');
+  /** Today's, in milliseconds since 1970. */
+  private readonly sunTimes = signal<Partial<Record<TIME_MODE, number>>>({});
+  private readonly sunRequests = new Map<TIME_MODE, Promise<void>>();
+
+  constructor() {
+    super();
+    void this.fetchSunTime('SUNRISE_TIME').then(() => this.fetchSunTime('SUNSET_TIME'));
+  }
+
+  protected selectTypeofTime(mode: TIME_MODE): void {
+    if (mode !== 'PRECISION_TIME') void this.pickSun({ ...this.moment(), mode });
+    else this.onTimeValueChanged(this.timeValue() ?? this.openedAt);
+  }
+
+  protected onDelayTimeSelected(shift: number): void {
+    void this.pickSun({ ...this.moment(), shift });
+  }
+
+  protected onTimeValueChanged(time: string): void {
+    this.waiting.set(undefined);
+    this.updateTrigger({ mode: 'PRECISION_TIME', shift: 0 }, time);
+  }
+
+  protected async goToOptions(): Promise<void> {
+    const moment = this.moment();
+    const known = () => this.timeOf(moment) ?? this.trigger()?.configuration?.time;
+    if (!known() && !(await this.waitForSun(moment))) return;
+    const time = known()!;
+    this.updateTrigger(moment, time);
+
+    // Too many triggers: there is nothing to repeat
+    const stored = this.trigger()?.configuration;
+    if (!stored) return;
+    const { timeProgramMode, sunPosition, offset } = stored;
+    const sun = sunPosition ? [sunPosition, offset] : [];
+    this.open('sequence-time-trigger-repeat', time, timeProgramMode, ...sun, this.triggerId);
+  }
+
+  private async pickSun(moment: Moment): Promise<void> {
+    if (this.timeOf(moment)) this.waiting.set(undefined);
+    else if (!(await this.waitForSun(moment))) return;
+    this.updateTrigger(moment, this.timeOf(moment)!);
+  }
+
+  /** False if the box doesn't tell, or the user has meanwhile picked something else or left. */
+  private async waitForSun(moment: Moment): Promise<boolean> {
+    this.waiting.set(moment);
+    await this.fetchSunTime(moment.mode);
+    if (this.waiting() !== moment) return false;
+    this.waiting.set(undefined);
+    return !!this.timeOf(moment) && this.pageState.shown() && !this.destroyRef.destroyed;
+  }
+
+  private updateTrigger(moment: Moment, time: string): void {
+    this.saveTrigger(atMoment(this.triggerId, this.trigger(), moment, time));
+  }
+
+  private timeOf({ mode, shift }: Moment): string | undefined {
+    if (mode === 'PRECISION_TIME') return this.trigger()?.configuration?.time ?? this.openedAt;
+    const sun = this.sunTimes()[mode];
+    return sun ? dayjs(sun).add(shift, 'minute').format('HH:mm:ss') : undefined;
+  }
+
+  /** One request at a time; after a failure, the next use asks again. */
+  private fetchSunTime(mode: TIME_MODE): Promise<void> {
+    if (this.sunTimes()[mode]) return Promise.resolve();
+    const request =
+      this.sunRequests.get(mode) ??
+      (mode === 'SUNRISE_TIME' ? this.users.getSunriseTime() : this.users.getSunsetTime())
+        .then((time) => this.sunTimes.update((times) => ({ ...times, [mode]: time })))
+        .catch(() => undefined)
+        .finally(() => this.sunRequests.delete(mode));
+    this.sunRequests.set(mode, request);
+    return request;
+  }
+}
