@@ -48,12 +48,32 @@ export const sequenceRoutes = [
   ),
 
   // Triggers and conditions
-  ...page('detail', 'sequence-time-trigger/:sequenceId/:groupId/:triggerId?', () => import('./triggers/time/sequence-time-trigger.component')),
-  ...repetition('sequence-time-trigger-repeat', () => import('./triggers/time/sequence-time-trigger-repeat.component')),
-  ...repetition('sequence-time-trigger-repeat-week', () => import('./triggers/time/sequence-time-trigger-repeat-week.component')),
-  ...repetition('sequence-time-trigger-repeat-month', () => import('./triggers/time/sequence-time-trigger-repeat-month.component')),
-  ...repetition('sequence-time-trigger-repeat-year', () => import('./triggers/time/sequence-time-trigger-repeat-year.component')),
-  ...page('detail', 'sequence-home-status-condition/:sequenceId/:groupId', () => import('./conditions/sequence-home-status-condition.component')),
+  ...page(
+    'detail',
+    'sequence-time-trigger/:sequenceId/:groupId/:triggerId?',
+    () => import('./triggers/time/sequence-time-trigger.component'),
+  ),
+  ...repetition(
+    'sequence-time-trigger-repeat',
+    () => import('./triggers/time/sequence-time-trigger-repeat.component'),
+  ),
+  ...repetition(
+    'sequence-time-trigger-repeat-week',
+    () => import('./triggers/time/sequence-time-trigger-repeat-week.component'),
+  ),
+  ...repetition(
+    'sequence-time-trigger-repeat-month',
+    () => import('./triggers/time/sequence-time-trigger-repeat-month.component'),
+  ),
+  ...repetition(
+    'sequence-time-trigger-repeat-year',
+    () => import('./triggers/time/sequence-time-trigger-repeat-year.component'),
+  ),
+  ...page(
+    'detail',
+    'sequence-home-status-condition/:sequenceId/:groupId',
+    () => import('./conditions/sequence-home-status-condition.component'),
+  ),
 
   // Actions
 ];

@@ -22,8 +22,7 @@ import { RowSubject } from './row-subject';
       @if (feature) {
         <b>{{ 'FEATURES.' + feature | translate }}</b>
       } @else if (device) {
-        <b>{{ device.itemName }}</b
-        >&ngsp;<small>{{ subject().groupName() }}</small>
+        <b>{{ device.itemName }}</b>&ngsp;<small>{{ subject().groupName() }}</small>
       } @else {
         <small>{{ 'SEQUENCES.LOADING_DEVICE' | translate }}</small>
       }

@@ -25,9 +25,7 @@ export class RowSubject {
   readonly deviceId = computed(() => this.about().deviceId);
   readonly feature = computed(() => this.about().feature);
 
-  private readonly device$ = toObservable(this.deviceId).pipe(
-    map((id) => this.devices.get(id)),
-  );
+  private readonly device$ = toObservable(this.deviceId).pipe(map((id) => this.devices.get(id)));
   /** Null while the device is loading, and for a feature. */
   readonly information = toSignal(
     this.device$.pipe(switchMap((device) => device?.information ?? of(null))),
@@ -35,7 +33,9 @@ export class RowSubject {
   /** Of the first group that holds the device; undefined until the groups are known. */
   readonly groupName = toSignal(
     this.device$.pipe(
-      switchMap((device) => (device ? of(device).pipe(this.groups.getGroupsForDevice()) : of(null))),
+      switchMap((device) =>
+        device ? of(device).pipe(this.groups.getGroupsForDevice()) : of(null),
+      ),
       map((found) => found && (found.groups[0]?.information.value?.itemName ?? '--')),
     ),
   );

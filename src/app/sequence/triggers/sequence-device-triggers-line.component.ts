@@ -18,8 +18,9 @@ import { getRepetitionLabel, getTimeLabel } from './time/time-words';
     } @else if (time(); as time) {
       <span class="tile" inert><tn-round-button [icon]="time.icon" [clickable]="false" /></span>
       <span class="tn-row-text">
-        <b>{{ time.repetition || (time.date | formatValue) }}</b
-        >&ngsp;<span class="words">{{ time.label }}</span>
+        <b>{{ time.repetition || (time.date | formatValue) }}</b>&ngsp;<span class="words">{{
+          time.label
+        }}</span>
       </span>
     } @else if (subject.deviceId() || subject.feature()) {
       <sq-element-line [subject]="subject" [icon]="icon()" [text]="text()" />

@@ -35,6 +35,10 @@ export abstract class RepeatPage extends SequencePage {
 
   private write(type: string, fields: Configuration): void {
     if (!this.trigger()) return;
-    this.saveTrigger({ id: this.triggerId, type, configuration: { ...this.timeFields, ...fields } });
+    this.saveTrigger({
+      id: this.triggerId,
+      type,
+      configuration: { ...this.timeFields, ...fields },
+    });
   }
 }

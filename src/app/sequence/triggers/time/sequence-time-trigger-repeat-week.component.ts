@@ -15,10 +15,21 @@ const idOf = (weekday: string) => (WEEKDAYS.indexOf(weekday) + 1) % 7;
   template: `
     <sq-repeat-frame [sequence]="sequence" [groupId]="groupId" (next)="goToTimeTrigger()">
       <div class="tn-list">
-        <button type="button" class="tn-row" role="switch" [attr.aria-checked]="isWeekModeEnabled()" (click)="isWeekModeEnabled() ? stopRepeating() : startRepeating()">
-<span class="tn-row-text">{{ 'SEQUENCES.REPEAT.EVERY_WEEK_LABEL' | translate }}</span></button>
+        <button
+          type="button"
+          class="tn-row"
+          role="switch"
+          [attr.aria-checked]="isWeekModeEnabled()"
+          (click)="isWeekModeEnabled() ? stopRepeating() : startRepeating()"
+        >
+          <span class="tn-row-text">{{ 'SEQUENCES.REPEAT.EVERY_WEEK_LABEL' | translate }}</span>
+        </button>
         <div class="tn-row">
-          <tn-day-selector [selectedDays]="selectedDays()" [disabled]="!isWeekModeEnabled()" (selectedDaysChange)="pickedDay($event)" />
+          <tn-day-selector
+            [selectedDays]="selectedDays()"
+            [disabled]="!isWeekModeEnabled()"
+            (selectedDaysChange)="pickedDay($event)"
+          />
         </div>
       </div>
     </sq-repeat-frame>

@@ -13,11 +13,30 @@ import { Configuration, TIME_TRIGGER_MODE } from './time-trigger';
   template: `
     <sq-repeat-frame [sequence]="sequence" [groupId]="groupId" (next)="goToTimeTrigger()">
       <div class="tn-list">
-        <button type="button" class="tn-row" role="switch" [attr.aria-checked]="isYearModeEnabled()" (click)="isYearModeEnabled() ? stopRepeating() : updateYearlyTrigger()">
-<span class="tn-row-text">{{ 'SEQUENCES.REPEAT.YEARLY' | translate }}</span></button>
+        <button
+          type="button"
+          class="tn-row"
+          role="switch"
+          [attr.aria-checked]="isYearModeEnabled()"
+          (click)="isYearModeEnabled() ? stopRepeating() : updateYearlyTrigger()"
+        >
+          <span class="tn-row-text">{{ 'SEQUENCES.REPEAT.YEARLY' | translate }}</span>
+        </button>
         <div class="tn-row lists">
-          <sq-choice-list label="DAY" [choices]="days" [value]="configuration().day" [disabled]="!isYearModeEnabled()" (choose)="updateYearlyTrigger({ day: $event })" />
-          <sq-choice-list label="SEQUENCES.REPEAT.MONTH" [choices]="months" [value]="configuration().month" [disabled]="!isYearModeEnabled()" (choose)="updateYearlyTrigger({ month: $event })" />
+          <sq-choice-list
+            label="DAY"
+            [choices]="days"
+            [value]="configuration().day"
+            [disabled]="!isYearModeEnabled()"
+            (choose)="updateYearlyTrigger({ day: $event })"
+          />
+          <sq-choice-list
+            label="SEQUENCES.REPEAT.MONTH"
+            [choices]="months"
+            [value]="configuration().month"
+            [disabled]="!isYearModeEnabled()"
+            (choose)="updateYearlyTrigger({ month: $event })"
+          />
         </div>
       </div>
     </sq-repeat-frame>
