@@ -7,6 +7,7 @@ import { providePlatform } from '../../../platform/provide-platform';
 import { FakeOverlays } from '../../../testing/fake-overlays';
 import { TestBox, connectTo, wait } from '../../../testing/test-box';
 import { PageState } from '../../panes/page-state';
+import { GroupService } from '../../services-api/groups/group.service';
 import { TavrinoServiceApiModule } from '../../services-api/services-api.module';
 import { TabletService } from '../../tablet.service';
 import { provideGestures } from '../../tavrino/gestures/provide-gestures';
@@ -197,11 +198,13 @@ describe('the editor of sequences', () => {
     it('but not while a room has yet to tell of it', async () => {
       await open(ID);
       leave(GARDEN, ID);
-      await pass(0.75);
-      box.faults.add({ path: 'GET /m2m/fim/items?', delay: 3000 });
-      void TestBed.inject(SequenceGroupsService).add(ID, 'fim:group:upstairs');
-      await pass(10);
-      expect(additions()).toEqual(['PUT /m2m/fim/items/fim:group:upstairs/operations/addElement']);
+      // The box answers, but its event is late
+      vi.spyOn(TestBed.inject(GroupService).get(GARDEN)!, 'addElement').mockResolvedValue({});
+      await TestBed.inject(SequenceGroupsService).add(ID, GARDEN);
+      await pass(1.5);
+      editContent(box.home, box.home.get(GARDEN), (ids) => [...ids, ID]);
+      await pass(5);
+      expect(additions()).toEqual([]);
     });
 
     it('and not once it is deleted: then the editor closes', async () => {
