@@ -23,7 +23,7 @@ describe('triggers and conditions of a sequence', () => {
     const tap = (name: string | RegExp, role: 'button' | 'radio' | 'switch' = 'button') =>
       hand.tap(page.getByRole(role, { name }));
     const next = async (to: string) => {
-      await tap('Next');
+      await tap(/^Next$/);
       await page.locator(to).filter({ visible: true }).waitFor();
     };
     return { page, hand, go, tap, next };
@@ -47,13 +47,15 @@ describe('triggers and conditions of a sequence', () => {
       await tap('At sunset', 'radio');
       await page.getByText('Today that is 18:12:00').waitFor();
       const slider = page.locator('sq-sequence-time-trigger tn-range');
-      await hand.drag(
+      await hand.pull(
         await hand.pointOn(slider, 0.5, 0.5),
         await hand.pointOn(slider, 0.3, 0.5),
         await hand.pointOn(slider, 0.46, 0.5),
       );
       await page.getByText('5 min before sunset', { exact: true }).waitFor();
-      await tap('Repeat');
+      await page.waitForTimeout(300); // after a fling, the browser takes the next tap for its end
+      await hand.up();
+      await tap('Repeat Only once');
       await tap('Daily or weekly');
       await tap('Every week', 'switch');
       await page.locator('tn-day-selector [aria-pressed=true]').waitFor();
@@ -64,7 +66,7 @@ describe('triggers and conditions of a sequence', () => {
       await finish();
 
       await addTime();
-      await tap('Repeat');
+      await tap('Repeat Only once');
       await tap('Monthly');
       await tap('on a date', 'switch');
       await tap('on a weekday', 'switch');
@@ -73,7 +75,7 @@ describe('triggers and conditions of a sequence', () => {
       await finish();
 
       await addTime();
-      await tap('Repeat');
+      await tap('Repeat Only once');
       await tap('Yearly');
       await tap('Every year', 'switch');
       await list(/^Day/).selectOption('15');
@@ -136,7 +138,7 @@ describe('triggers and conditions of a sequence', () => {
     const dates = { date: today(), startDate: today() };
 
     await page.getByText('--:--').waitFor();
-    await tap('Repeat');
+    await tap('Repeat Only once');
     await expect
       .poll(() => stored('triggers'))
       .toEqual([element('ONE_SHOT', { ...sun, ...dates })]);
@@ -149,6 +151,23 @@ describe('triggers and conditions of a sequence', () => {
     await expect
       .poll(() => stored('triggers'))
       .toMatchObject([{ configuration: { timeProgramMode: 'TIME' } }]);
+  });
+
+  it('runs at the time that was set on the wheels', async () => {
+    app.change(PATH, { isOn: false });
+    const { page, hand, tap } = await visit(PHONE, detail('sequence-time-trigger', SEQUENCE, ROOT));
+    await tap(/^\d\d:\d\d:00$/);
+    const time = new Date(Date.now() + 15_000).toTimeString().slice(0, 8);
+    for (const [index, part] of time.split(':').entries()) {
+      await hand.tap(page.getByRole('spinbutton').nth(index).getByText(part));
+    }
+    await tap(/^OK$/);
+    await expect
+      .poll(() => stored('triggers'))
+      .toEqual([
+        element('ONE_SHOT', { timeProgramMode: 'TIME', time, date: today(), startDate: today() }),
+      ]);
+    await expect.poll(() => app.home.get(PATH).properties['isOn']).toBe(true);
   });
 
   it('runs when the hall light goes on at night', async () => {

@@ -210,7 +210,7 @@ describe('choosing a trigger or a condition', () => {
   });
 
   it('lets the record move the choice only after three seconds of quiet', async () => {
-    const page = open('triggers', 'LIGHT');
+    const page = open('triggers', 'TEMPERATURE');
     page.radios()[0].click();
     const older = record.value;
     page.radios()[1].click();

@@ -5,7 +5,7 @@ import { FormatValuePipe } from '../../tavrino/format/format-pipes';
 import { ElementLineComponent } from '../rows/element-line.component';
 import { RowSubject, featureOf, sentence } from '../rows/row-subject';
 import { SequenceTrigger } from '../sequence-elements';
-import { isTimeTrigger, momentOf, ICONS } from './time/time-trigger';
+import { ICONS, isTimeTrigger, momentOf } from './time/time-trigger';
 import { getRepetitionLabel, getTimeLabel } from './time/time-words';
 
 /** A trigger in plain words: the inside of its row in the editor. */
