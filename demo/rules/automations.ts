@@ -106,8 +106,9 @@ function play(call: Call, operationsOf: (item: Item) => Operations): void {
     const { type, configuration } = actions[index];
     try {
       act(type, configuration);
-    } catch {
+    } catch (error) {
       // The others don't wait for an action that can't be done
+      console.warn(`${item.id} skips ${JSON.stringify(configuration)}: ${error}`);
     }
     const pause = type === 'DELAY' ? Number(configuration['delay']) * 1000 : 200;
     home.later(pause, () => run(index + 1));

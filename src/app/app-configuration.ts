@@ -62,6 +62,17 @@ export const appConfiguration = {
   maximumConditions: 25,
   maximumTriggers: 25,
 
+  /** How the row of a group command names each operation, under `SEQUENCES.OPERATIONS.ACTION`. */
+  groupCommandLabels: {
+    switchOn: 'TURN_ON',
+    switchOff: 'TURN_OFF',
+    open: 'OPEN',
+    close: 'CLOSE',
+    switchToOperatingMode: 'CHANGE_MODE_TO',
+    activateThermostatProgram: 'PROGRAM_ON',
+    deactivateThermostatProgram: 'PROGRAM_OFF',
+  } as Partial<Record<string, string>>,
+
   /** Services that only some boxes have. */
   features: {
     WEATHER_FORECAST: { uid: 'fim:weatherforecast:service' },

@@ -76,4 +76,34 @@ export const sequenceRoutes = [
   ),
 
   // Actions
+  ...page(
+    'detail',
+    'sequence-groups-actions/:groupCommandType/:groupId/:sequenceId/:type/:actionId?',
+    () => import('./actions/devices/sequence-group-actions.component'),
+  ),
+  ...page(
+    'detail',
+    'sequence-delay-action/:sequenceId/:groupId/:actionId?',
+    () => import('./actions/delay/sequence-action-delay.component'),
+  ),
+  ...page(
+    'detail',
+    'sequence-home-status-action/:sequenceId/:groupId/:actionId?',
+    () => import('./actions/home-status/sequence-home-status-action.component'),
+  ),
+  ...page(
+    'detail',
+    'sequence-notification/:sequenceId/:groupId',
+    () => import('./actions/notification/sequence-notification.component'),
+  ),
+  ...page(
+    'detail',
+    'sequence-notification-recipients/:sequenceId/:groupId',
+    () => import('./actions/notification/sequence-notification-recipients.component'),
+  ),
+  ...page(
+    'settings',
+    'sequence-actions-edit/:sequenceId/:groupId?',
+    () => import('./actions/sequence-actions-edit.component'),
+  ),
 ];

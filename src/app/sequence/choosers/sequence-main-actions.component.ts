@@ -22,7 +22,7 @@ export class SequenceMainActionsComponent extends KindChooser {
       choose: () => this.goToNavigation('ACTION'),
     },
     {
-      icon: 'tn-icon-sequence-delay',
+      icon: 'tn-icon-interface-hourglass',
       title: 'SEQUENCES.ACTIONS.ADD_DELAY',
       description: 'SEQUENCES.ACTIONS.DELAY_DESCRIPTION',
       choose: () => this.open('sequence-delay-action'),

@@ -14,6 +14,9 @@ import { ElementKind } from '../../services-api/sequences/sequence.constants';
 import { UserService } from '../../services-api/users/user.service';
 import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
 import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
+import { ActionLineComponent } from '../actions/action-line.component';
+import { SequenceHomeStatusActionLineComponent } from '../actions/home-status/sequence-home-status-action-line.component';
+import { SequenceNotificationLineComponent } from '../actions/notification/sequence-notification-line.component';
 import { SequenceDeviceConditionsLineComponent } from '../conditions/sequence-device-conditions-line.component';
 import { DeviceDoor } from '../frame/device-door';
 import { SequenceHeaderComponent } from '../frame/sequence-header.component';
@@ -42,12 +45,15 @@ const TYPING_PAUSE = 500;
 @Component({
   selector: 'sq-sequence-main',
   imports: [
+    ActionLineComponent,
     LoadingComponent,
     RoundButtonComponent,
     SequenceDeviceConditionsLineComponent,
     SequenceDeviceTriggersLineComponent,
     SequenceGroupComponent,
     SequenceHeaderComponent,
+    SequenceHomeStatusActionLineComponent,
+    SequenceNotificationLineComponent,
     TranslatePipe,
   ],
   templateUrl: './sequence-main.component.html',

@@ -63,6 +63,10 @@ export abstract class SequencePage {
     return this.parameter(name) ?? uuid();
   }
 
+  protected findAction(actionId: string): SequenceAction | undefined {
+    return this.information()?.actions.find(({ id }) => id === actionId);
+  }
+
   protected save(change: SequenceChange): void {
     changeSequence(this.sequence, change);
   }

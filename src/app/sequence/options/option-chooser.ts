@@ -55,6 +55,7 @@ export abstract class OptionChooser implements OnInit {
           (entry) => !device || this.isOffered(entry, device),
         ),
       ),
+      (offered$) => this.narrow(offered$),
       distinctUntilChanged((one, other) => JSON.stringify(one) === JSON.stringify(other)),
     );
     const stored$ = combineLatest([record$, entries$]).pipe(
@@ -69,6 +70,11 @@ export abstract class OptionChooser implements OnInit {
 
   protected isOffered(entry: OptionEntry, device: DeviceInformation): boolean {
     return isOffered(entry, device);
+  }
+
+  /** For lists with a further rule on what is offered. */
+  protected narrow(entries$: Observable<OptionEntry[]>): Observable<OptionEntry[]> {
+    return entries$;
   }
 
   protected pick(choice: ActionProperties): void {

@@ -3,6 +3,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { GroupService } from '../../services-api/groups/group.service';
 import { ElementKind } from '../../services-api/sequences/sequence.constants';
 import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
+import { SequenceOptionsActionsComponent } from '../actions/devices/sequence-options-actions.component';
 import { SequenceOptionsConditionsComponent } from '../conditions/sequence-options-conditions.component';
 import { SequenceDeviceHeaderComponent } from '../frame/sequence-device-header.component';
 import { SequenceNextButtonComponent } from '../frame/sequence-next-button.component';
@@ -18,6 +19,7 @@ import { SequenceOptionsTriggersComponent } from '../triggers/sequence-options-t
     LoadingComponent,
     SequenceDeviceHeaderComponent,
     SequenceNextButtonComponent,
+    SequenceOptionsActionsComponent,
     SequenceOptionsConditionsComponent,
     SequenceOptionsTriggersComponent,
   ],

@@ -26,7 +26,7 @@ import { RowSubject } from './row-subject';
       } @else {
         <small>{{ 'SEQUENCES.LOADING_DEVICE' | translate }}</small>
       }
-      <span class="words">{{ text() }}</span>
+      <span class="words">{{ text() }}<ng-content /></span>
     </span>
   `,
   styleUrl: './row.scss',

@@ -1,0 +1,90 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { filter, map, take } from 'rxjs';
+import { LoadingComponent } from '../../../tavrino/frames/loading/loading.component';
+import { TimeComponent } from '../../../tavrino/pickers/time/time.component';
+import { SequenceHeaderComponent } from '../../frame/sequence-header.component';
+import { SequenceNextButtonComponent } from '../../frame/sequence-next-button.component';
+import { SequencePage } from '../../frame/sequence-page';
+import { SequenceService } from '../../sequence-service';
+
+/** How long does the sequence wait before its next action? */
+@Component({
+  selector: 'sq-sequence-action-delay',
+  imports: [
+    LoadingComponent,
+    SequenceHeaderComponent,
+    SequenceNextButtonComponent,
+    TimeComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <sq-sequence-header
+      type="ACTION"
+      [title]="'SEQUENCES.ACTIONS.ADD_DELAY' | translate"
+      [sequence]="sequence"
+      [groupId]="groupId"
+      [itemId]="actionId"
+      [hideDelete]="!findAction(actionId)"
+    />
+    <div class="tn-scroll tn-content">
+      @if (information()) {
+        <section class="tn-card">
+          <i class="tn-icon-interface-hourglass"></i>
+          <h2>{{ 'SEQUENCES.ACTIONS.DELAY_QUESTION' | translate }}</h2>
+          <tn-time [tnModel]="timer()" (tnModelChange)="updateDelay($event)" />
+          <p class="tn-hint">{{ 'SEQUENCES.ACTIONS.DELAY_HINT' | translate }}</p>
+        </section>
+      } @else {
+        <tn-loading />
+      }
+    </div>
+    <sq-sequence-next-button [disabled]="delay() === '0'" (clickEvent)="goToMain()" />
+  `,
+  styles: `
+    section {
+      display: grid;
+      justify-items: center;
+      gap: var(--tn-space);
+      padding-block: var(--tn-space-l);
+      text-align: center;
+    }
+
+    i {
+      color: var(--tn-accent);
+      font-size: var(--tn-text-figure);
+    }
+
+    h2,
+    p {
+      margin: 0;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SequenceActionDelayComponent extends SequencePage {
+  private readonly sequences = inject(SequenceService);
+  protected readonly actionId = this.elementId('actionId');
+
+  private readonly start = toSignal(
+    this.information$.pipe(
+      filter(Boolean),
+      take(1),
+      map(({ actions }) => actions.find(({ id }) => id === this.actionId)),
+    ),
+  );
+  private readonly picked = signal<string | undefined>(undefined);
+  /** In seconds. A refused zero stays in the field, so that the user sees why they can't go on. */
+  protected readonly delay = computed(
+    () => this.picked() ?? this.start()?.configuration.delay ?? '0',
+  );
+  protected readonly timer = computed(() => this.sequences.convertDelayToTimer(this.delay()));
+
+  protected updateDelay(timer: string): void {
+    const delay = String(timer.split(':').reduce((sum, part) => sum * 60 + Number(part), 0));
+    this.picked.set(delay);
+    if (delay === '0') this.popIns.showMessage('SEQUENCES.ACTIONS.NO_ZERO_DELAY', true);
+    else this.saveAction({ type: 'DELAY', id: this.actionId, configuration: { delay } });
+  }
+}

@@ -1,0 +1,55 @@
+import { OptionEntry } from '../../../../../theme/theme';
+import { appConfiguration } from '../../../app-configuration';
+import { SequenceAction, parseList } from '../../sequence-elements';
+
+/** What an action does, before it is put into words. */
+export interface ActionLabel {
+  /** The end of a key under `SEQUENCES.OPERATIONS.ACTION`. */
+  label?: string;
+  /** A list is a colour. */
+  value?: unknown;
+  format?: string;
+}
+
+/** `options` are all that the theme lists for the action's device. */
+export function getActionLabel(
+  { type, configuration }: SequenceAction,
+  options: OptionEntry[],
+): ActionLabel | undefined {
+  const { action = '', operation } = configuration;
+  const offered = options.map(({ parameters }) => parameters);
+  switch (type) {
+    case 'DEVICE_OPERATION':
+      return getDeviceActionLabel(configuration, offered);
+    case 'SONOS_GROUP':
+      return { label: offered.find(({ property }) => property === operation)?.label };
+    case 'PRESENCE_SIMULATION_OPERATION':
+      return { label: action === 'enable' ? 'TURN_ON' : 'TURN_OFF' };
+    case 'HOMEITEM_GROUP_OPERATION':
+      return {
+        label: appConfiguration.groupCommandLabels[action],
+        value: parseList(configuration.arguments)?.[0],
+      };
+    case 'SEQUENCE_OPERATION':
+      return { label: 'PLAY' };
+    default:
+      return undefined;
+  }
+}
+
+function getDeviceActionLabel(
+  { action, arguments: written }: SequenceAction['configuration'],
+  offered: OptionEntry['parameters'][],
+): ActionLabel | undefined {
+  const option = offered.find(
+    (one) => one.property === action && (one.arguments ?? written) === written,
+  );
+  if (!option) return undefined;
+
+  const { label, modes, format } = option;
+  const list = parseList(written) ?? [];
+  if (!modes) return { label, format, value: list.length === 3 ? list : list[0] };
+  // Each mode has words of its own
+  const mode = modes.find(({ value }) => value === list[0]);
+  return { label: mode ? `${label}_${mode.value.toUpperCase()}` : label };
+}

@@ -1,0 +1,43 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Device } from '../../../services-api/devices/device';
+import { FormatUnitPipe, FormatValuePipe } from '../../../tavrino/format/format-pipes';
+import { ActionLabel } from './action-label';
+
+/** Says what an action does, with its value and unit. */
+@Component({
+  selector: 'sq-sequence-device-actions-line-label',
+  imports: [AsyncPipe, FormatUnitPipe, FormatValuePipe, TranslatePipe],
+  template: `
+    @let information = device()?.information | async;
+    @let action = actionLabel();
+    @if (action?.label && (information || !device())) {
+      {{ 'SEQUENCES.OPERATIONS.ACTION.' + action!.label | translate }}
+      @if (value(); as value) {
+        @if (!information) {
+          {{ value | translate }}
+        } @else if (action!.label === 'SELECT_FAVORITE') {
+          <small>{{ action!.value | formatValue: null : information.favoriteList }}</small>
+        } @else {
+          {{ value | formatValue: action!.format }}
+          @if (information.ventilationMode !== 'STEP') {
+            {{ value | formatUnit: action!.format }}
+          }
+        }
+      }
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SequenceDeviceActionsLineLabelComponent {
+  /** None for group commands and features. */
+  readonly device = input<Device | null>();
+  readonly actionLabel = input<ActionLabel>();
+
+  /** Empty where there is nothing to say: the numbers of a colour tell nobody anything. */
+  protected readonly value = computed(() => {
+    const value = this.actionLabel()?.value ?? '';
+    return Array.isArray(value) || (value === 0 && !this.device()) ? '' : String(value);
+  });
+}

@@ -1,0 +1,57 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import {
+  GroupLightsItemComponent,
+  GroupShuttersItemComponent,
+  GroupThermostatsItemComponent,
+} from '../../../group-commands/tiles/group-command-items';
+import { DeviceService } from '../../../services-api/devices/device.service';
+import { GroupService } from '../../../services-api/groups/group.service';
+import { ElementLineComponent } from '../../rows/element-line.component';
+import { RowSubject, featureOf } from '../../rows/row-subject';
+import { ActionWithInformations } from '../../sequence-elements';
+import { getActionLabel } from './action-label';
+import { SequenceDeviceActionsLineLabelComponent } from './sequence-device-actions-line-label.component';
+
+/** An action on a device, a group, a feature or another sequence in plain words: the inside of its row. */
+@Component({
+  selector: 'sq-sequence-device-actions-line',
+  imports: [
+    AsyncPipe,
+    ElementLineComponent,
+    GroupLightsItemComponent,
+    GroupShuttersItemComponent,
+    GroupThermostatsItemComponent,
+    SequenceDeviceActionsLineLabelComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './sequence-device-actions-line.component.html',
+  styleUrl: '../../rows/row.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SequenceDeviceActionsLineComponent {
+  readonly actionWithInformations = input.required<ActionWithInformations>();
+
+  private readonly devices = inject(DeviceService);
+  private readonly groups = inject(GroupService);
+
+  private readonly groupId = computed(() => {
+    const { uid, action } = this.actionWithInformations();
+    return action.type === 'HOMEITEM_GROUP_OPERATION' ? uid : undefined;
+  });
+  protected readonly subject = new RowSubject(
+    computed(() => {
+      const { uid, action } = this.actionWithInformations();
+      const feature = featureOf(action, '_OPERATION');
+      const isDevice = !feature && !this.groupId() && !uid?.includes(':service');
+      return { feature, deviceId: isDevice ? uid : undefined };
+    }),
+  );
+
+  protected readonly group = computed(() => this.groups.get(this.groupId()));
+  protected readonly device = computed(() => this.devices.get(this.subject.deviceId()));
+  protected readonly actionLabel = computed(() =>
+    getActionLabel(this.actionWithInformations().action, this.subject.options('actions')),
+  );
+}

@@ -1,0 +1,26 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
+
+/** The title bar of a list whose changes are written at once: all that is left to do is to leave it. */
+@Component({
+  selector: 'sq-done-bar',
+  imports: [RoundButtonComponent, TranslatePipe],
+  template: `
+    <h1>{{ heading() }}</h1>
+    <tn-round-button
+      icon="tn-icon-interface-check"
+      size="small"
+      color="transparent"
+      [label]="'SEQUENCES.FINISH' | translate"
+      (action)="done.emit()"
+    />
+  `,
+  styles: 'h1 { font-size: var(--tn-text-l) }',
+  host: { class: 'tn-title-bar' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DoneBarComponent {
+  readonly heading = input.required<string>();
+  readonly done = output();
+}

@@ -1,0 +1,36 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { HomestatusManagerService } from '../../../services-api/home-statuses/homestatus-manager.service';
+import { RoundButtonComponent } from '../../../tavrino/controls/round-button/round-button.component';
+
+/** The home status that an action sets or a condition asks for: the inside of its row. */
+@Component({
+  selector: 'sq-sequence-home-status-action-line',
+  imports: [AsyncPipe, RoundButtonComponent, TranslatePipe],
+  template: `
+    @let status = homeStatus()?.information | async;
+    <span class="tile" inert>
+      @if (status) {
+        @let icon = status.itemData?.icon;
+        <tn-round-button
+          [icon]="icon ? 'tn-icon-home-status-' + icon : ''"
+          [clickable]="false"
+          [activated]="true"
+        />
+      }
+    </span>
+    <span class="tn-row-text">
+      <b>{{ 'SEQUENCES.HOME_STATUS.LABEL' | translate }}</b>
+      <span class="words">{{ status?.itemName ?? '' | translate }}</span>
+    </span>
+  `,
+  styleUrl: '../../rows/row.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SequenceHomeStatusActionLineComponent {
+  readonly homeStatusUid = input<string>();
+
+  private readonly homeStatuses = inject(HomestatusManagerService);
+  protected readonly homeStatus = computed(() => this.homeStatuses.get(this.homeStatusUid()));
+}

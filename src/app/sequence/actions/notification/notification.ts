@@ -1,0 +1,24 @@
+import { Directive, computed } from '@angular/core';
+import { SequencePage } from '../../frame/sequence-page';
+import { SequenceAction, isNotification, parseList } from '../../sequence-elements';
+
+export const recipientsOf = (notification: SequenceAction | undefined) =>
+  parseList<string>(notification?.configuration.recipients) ?? [];
+
+export const channelsOf = (notification: SequenceAction | undefined) =>
+  parseList<string>(notification?.configuration.notificationTypes) ?? [];
+
+/** A page about the notification of a sequence. Of several, made elsewhere, it edits the first. */
+@Directive()
+export abstract class NotificationPage extends SequencePage {
+  protected readonly notification = computed(() =>
+    this.information()?.actions.find(isNotification),
+  );
+
+  protected saveNotification(change: SequenceAction['configuration']): void {
+    const former = this.notification();
+    if (!former) return;
+    const configuration = { ...former.configuration, ...change };
+    this.saveAction({ ...former, configuration }, isNotification);
+  }
+}

@@ -1,0 +1,37 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { RoundButtonComponent } from '../../../tavrino/controls/round-button/round-button.component';
+import { MultilineDirective } from '../../../tavrino/format/multiline.directive';
+import { SequenceAction } from '../../sequence-elements';
+import { channelsOf, recipientsOf } from './notification';
+
+/** The notification of a sequence: the inside of its row. */
+@Component({
+  selector: 'sq-sequence-notification-line',
+  imports: [MultilineDirective, RoundButtonComponent, TranslatePipe],
+  template: `
+    <span class="tile" inert>
+      <tn-round-button icon="tn-icon-notifications-message" [clickable]="false" />
+    </span>
+    <span class="tn-row-text">
+      <b>{{ 'SEQUENCES.TO' | translate }} {{ recipients() }}</b>
+      <span class="words" tnMultiline="1">{{ notification().configuration.subject }}</span>
+      <small>
+        @for (kind of channels(); track kind) {
+          {{ 'SEQUENCES.NOTIFICATION.' + kind | translate }}{{ $last ? '' : ' ·' }}
+        }
+      </small>
+    </span>
+  `,
+  styleUrl: '../../rows/row.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SequenceNotificationLineComponent {
+  readonly notification = input.required<SequenceAction>();
+
+  protected readonly recipients = computed(() => recipientsOf(this.notification()).join(', '));
+  /** The journal gets every notification. */
+  protected readonly channels = computed(() => [
+    ...new Set([...channelsOf(this.notification()), 'SILENT']),
+  ]);
+}

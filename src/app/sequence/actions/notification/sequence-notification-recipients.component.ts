@@ -1,0 +1,51 @@
+import { Location } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { catchError, from, of } from 'rxjs';
+import { UserService } from '../../../services-api/users/user.service';
+import { LoadingComponent } from '../../../tavrino/frames/loading/loading.component';
+import { DoneBarComponent } from '../done-bar.component';
+import { NotificationPage, recipientsOf } from './notification';
+
+/** Which users of the box get the notification? */
+@Component({
+  selector: 'sq-sequence-notification-recipients',
+  imports: [DoneBarComponent, LoadingComponent, TranslatePipe],
+  templateUrl: './sequence-notification-recipients.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SequenceNotificationRecipientsComponent extends NotificationPage {
+  private readonly location = inject(Location);
+
+  /** Undefined until the box has answered. Of a failure the user has been told already. */
+  protected readonly users = toSignal(
+    from(inject(UserService).getAllUsers()).pipe(catchError(() => of<string[]>([]))),
+  );
+  /** May hold names that are no users any more. */
+  private readonly recipients = computed(() => recipientsOf(this.notification()));
+
+  protected readonly chosenUsers = computed(() =>
+    (this.users() ?? []).filter((name) => this.recipients().includes(name)),
+  );
+  protected readonly otherUsers = computed(() =>
+    (this.users() ?? []).filter((name) => !this.recipients().includes(name)),
+  );
+  protected readonly isLast = computed(() => new Set(this.recipients()).size === 1);
+
+  protected addRecipient(name: string): void {
+    this.saveNotification({
+      recipients: JSON.stringify([...new Set([...this.recipients(), name])]),
+    });
+  }
+
+  protected removeRecipient(name: string): void {
+    if (this.isLast()) return;
+    const others = this.recipients().filter((other) => other !== name);
+    this.saveNotification({ recipients: JSON.stringify(others) });
+  }
+
+  protected close(): void {
+    this.location.back();
+  }
+}

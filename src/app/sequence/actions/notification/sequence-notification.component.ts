@@ -1,0 +1,45 @@
+import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { filter, map, take } from 'rxjs';
+import { LoadingComponent } from '../../../tavrino/frames/loading/loading.component';
+import { SequenceHeaderComponent } from '../../frame/sequence-header.component';
+import { SequenceNextButtonComponent } from '../../frame/sequence-next-button.component';
+import { isNotification } from '../../sequence-elements';
+import { NotificationPage, channelsOf, recipientsOf } from './notification';
+
+/** What does the sequence tell, to whom, and by which ways? */
+@Component({
+  selector: 'sq-sequence-notification',
+  imports: [LoadingComponent, SequenceHeaderComponent, SequenceNextButtonComponent, TranslatePipe],
+  templateUrl: './sequence-notification.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SequenceNotificationComponent extends NotificationPage {
+  protected readonly offeredChannels = [
+    { kind: 'EMAIL', label: 'SEQUENCES.EMAIL', icon: 'tn-icon-notifications-message' },
+    {
+      kind: 'CLIENT_APPLICATION',
+      label: 'SEQUENCES.PUSH_NOTIFICATION',
+      icon: 'tn-icon-sequence-push',
+    },
+  ];
+  protected readonly channels = computed(() => channelsOf(this.notification()));
+  protected readonly recipients = computed(() => recipientsOf(this.notification()).join(', '));
+
+  /** Fills the fields once: what the box reports later doesn't get under the user's fingers. */
+  protected readonly start = toSignal(
+    this.information$.pipe(
+      map((record) => record?.actions.find(isNotification)?.configuration),
+      filter(Boolean),
+      take(1),
+    ),
+  );
+
+  /** `SILENT`, the journal alone, is stored only while no other channel is on. */
+  protected updateType(kind: string, isOn: boolean): void {
+    const others = this.channels().filter((other) => other !== kind && other !== 'SILENT');
+    const kinds = isOn ? [...others, kind] : others;
+    this.saveNotification({ notificationTypes: JSON.stringify(kinds.length ? kinds : ['SILENT']) });
+  }
+}
