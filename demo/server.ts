@@ -8,6 +8,7 @@ import { answerSnapshot, CAMERA_HOST } from './outside/camera-server';
 import { answerControl } from './controls/controls';
 import type { Demo } from './controls/demo';
 import { Faults } from './controls/faults';
+import { DeviceFiles } from './device-files';
 import { furnish } from './house';
 import { ENERGY_HOST } from './outside/energy-page';
 import { HUB_HOST, Hub } from './outside/hub';
@@ -45,6 +46,7 @@ export async function startDemo({ port = 0, appFolder = APP_FOLDER } = {}): Prom
     }),
   ];
   const hub = new Hub(boxes, log, faults);
+  const deviceFiles = new DeviceFiles();
   const shells = await bundleShells();
   const appFiles = new AppFiles(appFolder, (page) => dressPage(page, demo.url));
 
@@ -68,6 +70,7 @@ export async function startDemo({ port = 0, appFolder = APP_FOLDER } = {}): Prom
     else if (isBoxPath(path)) await boxServer.answer(box, request, response);
     else if (!isWelcome(request.headers.origin)) response.writeHead(403).end();
     else if (/^\/demo(\/|$)/.test(path)) await answerControl(demo, request, response);
+    else if (path.startsWith(DeviceFiles.PATH)) await deviceFiles.answer(path, request, response);
     else if (outside) response.writeHead(200, { 'Content-Type': outside.type }).end(outside.data);
     else if (shells.has(path)) {
       response.writeHead(200, { 'Content-Type': 'text/javascript; charset=utf-8' });

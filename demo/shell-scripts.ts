@@ -36,6 +36,7 @@ export function dressPage(page: string, address: string): string {
     relayScheme: 'http',
     termsServer: address,
     privacyPolicy: `${address}/privacy`,
+    sourceLicense: `${address}/licences`,
   };
   const script = `
     window.discoverySettings = ${JSON.stringify(settings)};

@@ -21,6 +21,8 @@ export class DiscoverySettings {
   /** Server of the terms-of-use documents. */
   termsServer = 'https://documents.varko.example';
   privacyPolicy = 'https://documents.varko.example/privacy';
+  /** Lists the open-source licences of the app. */
+  sourceLicense = 'https://documents.varko.example/licences';
 
   get probeAuthorization(): string {
     return basicAuthorization('GUEST', this.probePassword);

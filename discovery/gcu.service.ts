@@ -3,7 +3,7 @@ import { Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, firstValueFrom, map, of, timeout } from 'rxjs';
 import { ActionSheetController } from '../src/platform/overlays';
-import { ExternalPages } from '../src/platform/external-pages';
+import { ExternalPages, openWebPage } from '../src/platform/external-pages';
 import { CompatibilityService, cmpSimpleVersions } from './compatibility.service';
 import { DiscoverySettings } from './discovery-settings';
 import { StorageService } from './storage.service';
@@ -63,11 +63,8 @@ export class GcuService {
     await sheet.present();
   }
 
-  /** The addresses come from outside: whatever is no web page stays shut. */
   openGCU(path: string): void {
-    if (URL.canParse(path) && ['https:', 'http:'].includes(new URL(path).protocol)) {
-      this.externalPages.openInSystemBrowser(path);
-    }
+    openWebPage(this.externalPages, path);
   }
 
   private getCountry(httpEndpoint: string, lang: string): Promise<string> {

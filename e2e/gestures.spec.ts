@@ -12,7 +12,7 @@ describe('gestures', () => {
     const address = app.roomAddress('fim:group:upstairs');
     const { page, hand } = await app.visit(viewport, { as, address });
     await hand.press(page.locator('na-group-item').getByRole('button', { name: 'Bedroom' }));
-    await page.waitForURL(/group-custom-icon-menu\/fim:group:upstairs.bedroom/);
+    await page.waitForURL(/navigation-group-background\/fim:group:upstairs.bedroom/);
 
     // Like a sheet that is swiped away, or a picture that is zoomed
     await page.evaluate(() => {

@@ -1,10 +1,13 @@
 /**
- * Draws the pictures that users can choose for their rooms and behind the app, into `assets/`:
- *   node scripts/draw-pictures.mjs
+ * Draws the pictures that users can choose for their rooms and behind the app, into `assets/`,
+ * and the preview of each theme:
+ *   npx tsx scripts/draw-pictures.mjs
  */
-import { writeFileSync } from 'node:fs';
+import { mkdirSync, writeFileSync } from 'node:fs';
+import { dirname } from 'node:path';
 import * as mdi from '@mdi/js';
 import { chromium } from 'playwright-core';
+import { themes } from '../theme/themes.ts';
 import { findChromium } from './install.mjs';
 
 /** Wall or sky from top to bottom, floor or ground, and what stands there. */
@@ -17,6 +20,18 @@ const COLOURS = {
   rose: ['#3d2736', '#a3677c', '#2b1c27', '#f9dfe2'],
   night: ['#161d33', '#4a5487', '#10152a', '#dfe3f7'],
 };
+
+/** What the icon set lacks, or draws so that it can't stand in a room. */
+const SHAPES = {
+  Rafters: 'M0 40L50 0L100 40V48L50 8L0 48ZM24 26H76V29H24Z',
+  Parasol: 'M0 30Q50-22 100 30Q83 23 67 30Q50 23 33 30Q17 23 0 30ZM48 26H52V96H64V102H36V96H48Z',
+  Steps: 'M0 80V64H20V48H40V32H60V16H80V0H100V80ZM8 64V34L92-33V0H89V-26L51 4V32H48V7L11 36V64Z',
+  Cabin:
+    'M0 0H4V92H62V0H66V100H0ZM4 0H35V12Q47 13 48 23H18Q19 13 31 12V4H4ZM21 29H24L20 62H17ZM31.5 29H34.5V76H31.5ZM42 29H45L49 62H46Z',
+  Cask: 'M10 0H60Q66 10 68 20H2Q4 10 10 0ZM1 25H69Q72 42 69 59H1Q-2 42 1 25ZM2 64H68Q66 74 60 84H10Q4 74 2 64Z',
+};
+
+const OUTDOORS = ['room', 'garage', 'parking', 'garden', 'terrace', 'pool', 'greenhouse'];
 
 /** Icons as [name, middle, width, bottom]: without a bottom they stand on the floor, otherwise they hang. */
 const ROOMS = {
@@ -32,40 +47,52 @@ const ROOMS = {
     ['Airballoon', 470, 130, 260],
   ],
   baby: ['rose', ['BabyCarriage', 320, 270], ['Balloon', 530, 100, 270]],
-  bathroom: ['slate', ['Bathtub', 300, 340], ['MirrorRectangle', 500, 130, 270]],
-  shower: ['teal', ['ShowerHead', 320, 260, 340], ['BasketOutline', 500, 110]],
+  bathroom: ['slate', ['Bathtub', 360, 340], ['MirrorRectangle', 125, 110, 270]],
+  shower: ['teal', ['Cabin', 270, 270], ['Basket', 510, 120], ['MirrorRectangle', 510, 110, 310]],
   toilet: ['moss', ['Toilet', 320, 230], ['ImageFrame', 500, 110, 260]],
   study: ['moss', ['Desk', 320, 340], ['DeskLamp', 230, 120, 342], ['ClockOutline', 450, 100, 240]],
-  hall: ['amber', ['CoatRack', 220, 190], ['Door', 450, 240]],
+  hall: ['amber', ['Hanger', 170, 150, 290], ['Dresser', 170, 150], ['Door', 430, 240]],
   wardrobe: ['plum', ['Wardrobe', 240, 260], ['Dresser', 480, 170]],
-  stairs: ['slate', ['Stairs', 320, 360], ['ImageFrame', 190, 110, 250]],
+  stairs: ['slate', ['Steps', 340, 400], ['ImageFrame', 150, 110, 220]],
   laundry: ['teal', ['WashingMachine', 220, 200], ['TumbleDryer', 430, 200]],
   workshop: ['amber', ['Toolbox', 310, 290], ['HammerWrench', 330, 130, 250]],
   library: ['moss', ['Bookshelf', 250, 280], ['SofaSingle', 490, 180]],
   music: ['night', ['Piano', 290, 280], ['GuitarAcoustic', 520, 170]],
-  cinema: ['night', ['ProjectorScreen', 260, 330], ['Popcorn', 520, 100]],
-  games: ['plum', ['TelevisionClassic', 320, 260], ['GamepadVariant', 320, 130, 260]],
+  cinema: ['night', ['Filmstrip', 300, 190, 290], ['Sofa', 290, 300], ['Popcorn', 530, 100]],
+  games: [
+    'plum',
+    ['GamepadVariant', 260, 320],
+    ['ChessKnight', 520, 120],
+    ['Bullseye', 470, 130, 250],
+  ],
   gym: ['rose', ['Dumbbell', 190, 190], ['Bike', 440, 250]],
-  wine: ['rose', ['Barrel', 220, 220], ['BottleWine', 400, 80], ['GlassWine', 510, 90]],
+  wine: ['rose', ['Cask', 210, 220], ['BottleWine', 400, 80], ['GlassWine', 510, 90]],
   basement: [
     'slate',
     ['PackageVariantClosed', 190, 200],
     ['PackageVariant', 385, 150],
     ['Ladder', 530, 110],
   ],
-  attic: ['amber', ['HomeRoof', 320, 520, 300], ['Archive', 250, 160], ['Lamp', 440, 110]],
+  attic: ['amber', ['Rafters', 320, 660, 370], ['TreasureChest', 250, 210], ['Lamp', 450, 110]],
   boiler: ['night', ['WaterBoiler', 320, 250], ['PackageVariantClosed', 520, 110]],
   garage: ['slate', ['GarageVariant', 320, 400]],
   parking: ['night', ['CarSide', 290, 360], ['PostLamp', 555, 90]],
   garden: ['moss', ['Tree', 210, 280], ['Flower', 430, 130], ['FlowerTulip', 540, 100]],
-  terrace: ['amber', ['UmbrellaBeach', 240, 290], ['Grill', 495, 160]],
+  terrace: ['amber', ['Parasol', 240, 340], ['TablePicnic', 240, 220], ['Grill', 510, 140]],
   balcony: ['plum', ['Balcony', 320, 330]],
   pool: ['teal', ['Pool', 320, 360]],
   greenhouse: ['moss', ['Greenhouse', 310, 330], ['Sprout', 540, 110]],
 };
 
-/** Sky from top to horizon, the hills from the farthest on, the place and colour of sun or moon. */
+/** Sky from top to horizon, the hills from the farthest on, place and colour of sun or moon, the hills' height. */
 const LANDSCAPES = {
+  evening: [
+    '#1d2849',
+    '#9a8590',
+    ['#8f7686', '#5c5875', '#3f4763', '#283049'],
+    [1240, 800, '#ffcf96'],
+    55,
+  ],
   dawn: [
     '#2d3561',
     '#f3a683',
@@ -131,38 +158,80 @@ const gradient = (id, from, to) =>
 const glow = (id, colour, opacity) =>
   `<radialGradient id="${id}"><stop stop-color="${colour}" stop-opacity="${opacity}"/><stop offset=".45" stop-color="${colour}" stop-opacity="${opacity / 3}"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></radialGradient>`;
 
-function room([colours, ...icons]) {
+/** Looks like chance, and is the same at every run. */
+const scatter = (index) => Math.abs(Math.sin(index * 127.1) * 43758.5) % 1;
+const times = (length, draw) => Array.from({ length }, (_, index) => draw(index)).join('');
+
+function room([colours, ...icons], name) {
   const [top, bottom, floor, things] = COLOURS[colours];
   const drawn = icons.map(([name, middle, width, base]) => {
-    const fill = base ? `fill="${things}" opacity=".45"` : 'fill="url(#things)"';
-    return `<path d="${mdi[`mdi${name}`]}" ${fill} data-place="${middle} ${width} ${base ?? 535}"/>`;
+    const fill = base ? `fill="${things}" opacity=".5"` : 'fill="url(#things)"';
+    return `<path d="${SHAPES[name] ?? mdi[`mdi${name}`]}" ${fill} data-place="${middle} ${width} ${base ?? 535}"/>`;
   });
-  return `${gradient('wall', top, bottom)}${gradient('things', things, bottom)}${glow('light', things, 0.5)}
+  const scene = OUTDOORS.includes(name)
+    ? `<circle cx="520" cy="120" r="42" fill="${things}" opacity=".75"/>
+       <path d="M0 400Q150 320 330 400T640 380V500H0Z" fill="${top}" opacity=".3"/>
+       <path d="M0 460Q200 480 380 430T640 450V500H0Z" fill="${top}" opacity=".35"/>`
+    : `<path d="M0 484H640V500H0Z" fill="${top}" opacity=".45"/>`;
+  return `${gradient('wall', top, bottom)}${gradient('things', things, `color-mix(in srgb, ${things} 45%, ${bottom})`)}${glow('light', things, 0.35)}
     <rect width="640" height="640" fill="url(#wall)"/>
-    <circle cx="320" cy="330" r="330" fill="url(#light)"/>
+    <circle cx="320" cy="330" r="330" fill="url(#light)"/>${scene}
     <path d="M0 500H640V640H0Z" fill="${floor}"/>
     <ellipse cx="320" cy="545" rx="290" ry="34" fill="${bottom}" opacity=".35"/>
     ${drawn.join('')}`;
 }
 
-function landscape([top, horizon, hills, [x, y, sun], height]) {
+function landscape([top, horizon, hills, [x, y, sun], height], name) {
+  const curve = name === 'peaks' ? (angle) => Math.asin(Math.sin(angle * 2.2)) * 0.6 : Math.sin;
   const layers = hills.map((colour, layer) => {
-    const base = 830 + layer * 150;
-    const ridge = Array.from({ length: 97 }, (_, step) => {
-      const at = step / 96;
+    const ridge = (at) => {
       const wave =
-        Math.sin(at * (5 + layer) + layer * 2.1 + x) +
-        0.45 * Math.sin(at * (11 - layer) + layer * 4 + y);
-      return `${at * 1920} ${Math.round(base - wave * height * (1 - layer * 0.12))}`;
-    });
-    return `${gradient(`hill${layer}`, colour, hills[layer + 1] ?? '#0c101c')}
-      <path d="M${ridge.join('L')}V1440H0Z" fill="url(#hill${layer})"/>`;
+        curve(at * (5 + layer) + layer * 2.1 + x) + 0.45 * curve(at * (11 - layer) + layer * 4 + y);
+      return 830 + layer * 150 - wave * height * (1 - layer * 0.12);
+    };
+    const fir = (index) => {
+      const at = (index + scatter(index + layer)) / (60 - layer * 13);
+      const size = (0.7 + layer * 0.55) * (0.6 + scatter(index * 3 + layer) * 0.7);
+      return `<path transform="translate(${at * 1920} ${ridge(at) + 8}) scale(${size})" fill="${colour}" d="M-24 0L-9-28H-17L-6-52H-12L0-84L12-52H6L17-28H9L24 0Z"/>`;
+    };
+    const below = name === 'mist' ? horizon : (hills[layer + 1] ?? '#0c101c');
+    return `${gradient(`hill${layer}`, colour, layer === 3 ? '#0c101c' : below)}
+      <path d="M0 1440${times(385, (step) => `L${step * 5} ${ridge(step / 384).toFixed(1)}`)}V1440Z" fill="url(#hill${layer})"/>
+      ${name === 'forest' ? times(60 - layer * 13, fir) : ''}`;
   });
+  const star = (index) =>
+    `<circle cx="${scatter(index + 1) * 1920}" cy="${scatter(index + 500) * 640}" r="${1 + scatter(index + 900) * 2}" fill="#fff" opacity="${0.3 + scatter(index + 70) * 0.6}"/>`;
+  const glitter = (index) =>
+    `<ellipse cx="${x + (scatter(index + 1) - 0.5) * (60 + index * 9)}" cy="${860 + index * 15}" rx="${30 + scatter(index + 40) * 80}" ry="2.5" fill="${sun}" opacity="${0.6 - index / 50}"/>`;
   return `${gradient('sky', top, horizon)}${glow('light', sun, 0.75)}
-    <rect width="1920" height="1000" fill="url(#sky)"/>
+    <rect width="1920" height="1440" fill="${horizon}"/>
+    <rect width="1920" height="1000" fill="url(#sky)"/>${name === 'night' ? times(160, star) : ''}
     <circle cx="${x}" cy="${y}" r="620" fill="url(#light)"/>
-    <circle cx="${x}" cy="${y}" r="62" fill="${sun}" opacity=".9"/>
-    ${layers.join('')}`;
+    ${name === 'evening' ? '' : `<circle cx="${x}" cy="${y}" r="62" fill="${sun}" opacity=".9"/>`}
+    ${layers.join('')}${name === 'sea' ? times(28, glitter) : ''}`;
+}
+
+/** A small dashboard in the theme's colours. */
+function preview({ colors }) {
+  const kinds = {
+    light: 'Lightbulb',
+    shutter: 'WindowShutter',
+    thermostat: 'Thermometer',
+    security: 'ShieldHome',
+    energy: 'Flash',
+    scene: 'Play',
+  };
+  const widgets = Object.entries(kinds).map(
+    (
+      [kind, icon],
+      index,
+    ) => `<g transform="translate(${32 + (index % 2) * 278} ${32 + (index >> 1) * 252})">
+      <rect width="258" height="232" rx="32" fill="${colors[kind]}" opacity=".14"/>
+      <circle cx="129" cy="98" r="62" fill="${colors[kind]}"/>
+      <path transform="translate(93 62) scale(3)" d="${mdi[`mdi${icon}`]}" fill="#161b2b"/>
+      <rect x="69" y="184" width="120" height="14" rx="7" fill="#fff" opacity=".45"/></g>`,
+  );
+  return `${gradient('wall', '#12172a', '#232333')}<rect width="600" height="800" fill="url(#wall)"/>${widgets.join('')}`;
 }
 
 /** Icons are drawn in the middle of their square: only the browser knows where they end. */
@@ -176,20 +245,22 @@ function placeIcons() {
   }
 }
 
-async function save(pictures, draw, folder, width, height, format) {
+async function save(pictures, draw, fileOf, width, height, format) {
   const page = await browser.newPage({ viewport: { width, height } });
   const session = await page.context().newCDPSession(page);
   for (const [name, picture] of Object.entries(pictures)) {
     await page.setContent(
-      `<svg style="position:fixed;inset:0" viewBox="0 0 ${width} ${height}">${draw(picture)}</svg>`,
+      `<svg style="position:fixed;inset:0" viewBox="0 0 ${width} ${height}">${draw(picture, name)}</svg>`,
     );
     await page.evaluate(placeIcons);
     const { data } = await session.send('Page.captureScreenshot', { format, quality: 82 });
-    writeFileSync(`assets/${folder}/${name}.${format.replace('jpeg', 'jpg')}`, data, 'base64');
+    mkdirSync(dirname(fileOf(name)), { recursive: true });
+    writeFileSync(fileOf(name), data, 'base64');
   }
 }
 
-await save(ROOMS, room, 'rooms', 640, 640, 'jpeg');
+await save(ROOMS, room, (name) => `assets/rooms/${name}.jpg`, 640, 640, 'jpeg');
 // One of these is part of the first download: as WebP it takes less than half
-await save(LANDSCAPES, landscape, 'backgrounds', 1920, 1440, 'webp');
+await save(LANDSCAPES, landscape, (name) => `assets/backgrounds/${name}.webp`, 1920, 1440, 'webp');
+await save(themes, preview, (name) => `theme/${name}/theme.jpg`, 600, 800, 'jpeg');
 await browser.close();

@@ -7,6 +7,18 @@ import * as mdi from '@mdi/js';
 export const ICONS = {
   calendar: mdi.mdiCalendar,
 
+  'interface-folder': mdi.mdiFolderImage,
+  'interface-full-screen': mdi.mdiFullscreen,
+  'interface-gallery-video': mdi.mdiImageMultiple,
+  'interface-installer': mdi.mdiAccountWrench,
+  'interface-language': mdi.mdiTranslate,
+  'interface-licences': mdi.mdiCodeTags,
+  'interface-order': mdi.mdiSwapVertical,
+  'interface-photo': mdi.mdiCamera,
+  'interface-save': mdi.mdiContentSave,
+  'interface-terms': mdi.mdiFileDocumentOutline,
+  'interface-units': mdi.mdiRuler,
+
   'choice-cloud': mdi.mdiWeatherCloudy,
   'choice-rain': mdi.mdiWeatherPouring,
   'choice-sun': mdi.mdiWeatherSunny,

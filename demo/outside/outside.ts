@@ -35,6 +35,11 @@ const PAGES: Record<string, (address: string) => Content> = {
   '/app-privacy-notice': () =>
     page('Usage figures', '<p>Which functions are used, never what happens at home.</p>'),
   '/privacy': () => page('Privacy', '<p>What happens at home stays at home.</p>'),
+  '/licences': () =>
+    page(
+      'Open-source licences',
+      '<p>A delivery lists here what the app is built with. Each build writes that list into <code>dist/3rdpartylicenses.txt</code>.</p>',
+    ),
   '/energy': () => page('Energy manager', ENERGY_BODY, ENERGY_SCRIPT),
   '/water': () => page('Watering', '<p>The beds are being watered.</p>'),
 };

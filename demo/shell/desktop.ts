@@ -1,6 +1,7 @@
 import { BrowserDeviceInfo } from '../../src/platform/device-info';
 import { Keyring, KeyringAccount } from '../../src/platform/keyring';
 import { Shell } from '../../src/platform/shell';
+import { DemoFiles } from './files';
 import { readAll, write } from './vault';
 import { DemoWindow } from './window';
 import { DemoZeroconf } from './zeroconf';
@@ -27,6 +28,7 @@ const deviceInfo = Object.assign(new BrowserDeviceInfo(), {
 });
 
 const shell: Shell = {
+  appFiles: new DemoFiles('desktop'),
   appWindow: new DemoWindow(),
   deviceInfo,
   keyring: new DemoKeyring(),

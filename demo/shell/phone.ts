@@ -4,6 +4,7 @@ import { EventParameters, PhoneAnalytics } from '../../src/platform/phone-analyt
 import { PhoneWidgets } from '../../src/platform/phone-widgets';
 import { SecureEntries, SecureStore } from '../../src/platform/secure-store';
 import { Shell } from '../../src/platform/shell';
+import { DemoCamera, DemoFiles } from './files';
 import { DemoPushNotifications } from './pushes';
 import { readAll, write } from './vault';
 import { DemoWindow } from './window';
@@ -62,7 +63,9 @@ const deviceInfo = Object.assign(new BrowserDeviceInfo(), {
 });
 
 const shell: Shell = {
+  appFiles: new DemoFiles('phone'),
   appWindow: new DemoWindow(),
+  camera: new DemoCamera(),
   deviceInfo,
   nativeHttp: new DemoHttp(),
   phoneAnalytics: new DemoAnalytics(),

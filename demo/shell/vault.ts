@@ -1,6 +1,6 @@
-/** What a device's own system keeps safe, out of the reach of browser storage: the demo home holds it. */
-const device = (localStorage['demo-device'] ??= crypto.randomUUID());
+export const device = (localStorage['demo-device'] ??= crypto.randomUUID());
 
+/** What a device's own system keeps safe, out of the reach of browser storage: the demo home holds it. */
 async function vault(changes: Record<string, string | null> = {}): Promise<Record<string, string>> {
   const body = JSON.stringify({ device, changes });
   return (await fetch('/demo/vault', { method: 'POST', body })).json();

@@ -90,6 +90,11 @@ export class MyAppComponent implements OnInit {
     timer(AT_REST).pipe(takeUntilDestroyed(this.destroyRef)).subscribe(prefetchDialogs);
   }
 
+  /** A folder's name may hold brackets and quotes. */
+  protected cssUrl(address: string): string {
+    return `url("${address.replaceAll('"', '%22')}")`;
+  }
+
   /** A page that the settings cover in part is inert: a tap on the rest of it brings it back. */
   protected closeSettingsFromBeside({ target, currentTarget }: Event): void {
     if (target === currentTarget && this.tablet.settings$.value) void this.tablet.popSettings();

@@ -13,6 +13,7 @@ import { notificationRoutes } from './notification/notification.routes';
 import { panesRoutes } from './panes/panes.routes';
 import { sequenceRoutes } from './sequence/sequence.routes';
 import { serverDiscoveryRoutes } from './server-discovery/server-discovery.routes';
+import { settingsRoutes } from './settings/settings.routes';
 import { menusRoutes } from './tavrino/menus/menus.routes';
 import { thermostatRoutes } from './thermostat/thermostat.routes';
 
@@ -33,5 +34,6 @@ export const routes: Routes = [
   ...notificationRoutes,
   ...sequenceRoutes,
   ...serverDiscoveryRoutes,
+  ...settingsRoutes,
   ...thermostatRoutes,
 ];

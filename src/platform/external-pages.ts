@@ -2,6 +2,7 @@
 export abstract class ExternalPages {
   /** Shows a page in a sheet over the app, or in the system's browser where there is no sheet. */
   abstract openSheet(address: string): void;
+  /** The desktop shell brings that browser to the front. */
   abstract openInSystemBrowser(address: string): void;
   /** The app's own page in the phone's settings. */
   abstract openAppSettings(): void;
@@ -15,4 +16,11 @@ export class BrowserExternalPages implements ExternalPages {
     window.open(address, '_blank', 'noopener');
   }
   openAppSettings(): void {}
+}
+
+/** For addresses that come from outside: whatever is no web page stays shut. */
+export function openWebPage(pages: ExternalPages, address: string): void {
+  if (URL.canParse(address) && ['https:', 'http:'].includes(new URL(address).protocol)) {
+    pages.openInSystemBrowser(address);
+  }
 }

@@ -1,9 +1,12 @@
 import { Provider } from '@angular/core';
+import { AppFiles } from './app-files';
 import { AppVisibility, PageVisibility } from './app-visibility';
 import { AppWindow, BrowserAppWindow } from './app-window';
+import { Camera } from './camera';
 import { BrowserDeviceInfo, DeviceInfo } from './device-info';
 import { BrowserEventSocket, EventSocket } from './event-socket';
 import { BrowserExternalPages, ExternalPages } from './external-pages';
+import { BrowserFileDialog, FileDialog } from './file-dialog';
 import { Keyring } from './keyring';
 import { NativeHttp } from './native-http';
 import { BrowserNetwork, Network } from './network';
@@ -20,11 +23,14 @@ import { NoZeroconf, Zeroconf } from './zeroconf';
 /** Takes each facility from the shell that the app runs in, else its version for browsers. */
 export function providePlatform(shell: Shell = window.shell ?? {}): Provider[] {
   return [
+    { provide: AppFiles, useFactory: () => shell.appFiles ?? null },
     { provide: AppVisibility, useFactory: () => shell.appVisibility ?? new PageVisibility() },
     { provide: AppWindow, useFactory: () => shell.appWindow ?? new BrowserAppWindow() },
+    { provide: Camera, useFactory: () => shell.camera ?? null },
     { provide: DeviceInfo, useFactory: () => shell.deviceInfo ?? new BrowserDeviceInfo() },
     { provide: EventSocket, useFactory: () => shell.eventSocket ?? new BrowserEventSocket() },
     { provide: ExternalPages, useFactory: () => shell.externalPages ?? new BrowserExternalPages() },
+    { provide: FileDialog, useFactory: () => shell.fileDialog ?? new BrowserFileDialog() },
     { provide: Keyring, useFactory: () => shell.keyring ?? null },
     { provide: NativeHttp, useFactory: () => shell.nativeHttp ?? null },
     { provide: Network, useFactory: () => shell.network ?? new BrowserNetwork() },

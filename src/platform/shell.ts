@@ -1,8 +1,11 @@
+import { AppFiles } from './app-files';
 import { AppVisibility } from './app-visibility';
 import { AppWindow } from './app-window';
+import { Camera } from './camera';
 import { DeviceInfo } from './device-info';
 import { EventSocket } from './event-socket';
 import { ExternalPages } from './external-pages';
+import { FileDialog } from './file-dialog';
 import { Keyring } from './keyring';
 import { NativeHttp } from './native-http';
 import { Network } from './network';
@@ -17,11 +20,14 @@ import { Zeroconf } from './zeroconf';
 
 /** What the phone's container or the desktop shell lays into `window.shell` before the app starts. */
 export interface Shell {
+  appFiles?: AppFiles;
   appVisibility?: AppVisibility;
   appWindow?: AppWindow;
+  camera?: Camera;
   deviceInfo?: DeviceInfo;
   eventSocket?: EventSocket;
   externalPages?: ExternalPages;
+  fileDialog?: FileDialog;
   keyring?: Keyring;
   nativeHttp?: NativeHttp;
   network?: Network;

@@ -42,6 +42,8 @@ const PAGES: (Entry & { page: string })[] = [
   { page: 'my-energy', text: 'MY_ENERGY', icon: 'tn-icon-energy-electricity' },
   { page: 'my-alarms', text: 'MY_ALARMS', icon: 'tn-icon-intrusion-central-off' },
   { page: 'notifications', text: 'NOTIFICATIONS', icon: 'tn-icon-notifications-message-open' },
+  { page: 'settings', text: 'SETTINGS.LABEL', icon: 'tn-icon-interface-settings' },
+  { page: 'about', text: 'ABOUT', icon: 'tn-icon-interface-information' },
 ];
 
 /** The side menu, which lies over every screen while it is open. */

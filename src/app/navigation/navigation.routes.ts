@@ -6,4 +6,24 @@ export const navigationRoutes = [
     'navigation/:idGroups?',
     () => import('./navigation-detail/navigation-detail.component'),
   ),
+  ...page(
+    'detail',
+    'edit-group-order/:groupId',
+    () => import('./edit-group-order/edit-group-order.component'),
+  ),
+  ...page(
+    'detail',
+    'navigation-group-background/:groupId',
+    () => import('./group-picture/navigation-background-selector.component'),
+  ),
+  ...page(
+    'detail',
+    'navigation-default-gallery/:groupId',
+    () => import('./group-picture/navigation-default-gallery-images.component'),
+  ),
+  ...page(
+    'detail',
+    'navigation-background-camera/:groupId',
+    () => import('./group-picture/navigation-background-camera.component'),
+  ),
 ];

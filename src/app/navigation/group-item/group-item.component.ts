@@ -44,6 +44,6 @@ export class GroupItemComponent {
   }
 
   protected changeGroupBackground({ id }: Group): void {
-    void this.tablet.pushSettings('group-custom-icon-menu', [id]);
+    void this.tablet.pushDetail('navigation-group-background', [id]);
   }
 }

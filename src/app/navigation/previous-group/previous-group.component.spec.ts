@@ -20,7 +20,7 @@ const [home, garden, upstairs, bedroom, wardrobe] = [
 
 describe('PreviousGroupComponent', () => {
   const pushMaster = vi.fn();
-  const pushSettings = vi.fn();
+  const pushDetail = vi.fn();
   const isTabletLandscape = new BehaviorSubject(false);
   let list: HTMLElement;
 
@@ -34,7 +34,7 @@ describe('PreviousGroupComponent', () => {
           provide: GroupService,
           useValue: { getOrderedSubGroups: () => of([garden, upstairs]) },
         },
-        { provide: TabletService, useValue: { isTabletLandscape, pushMaster, pushSettings } },
+        { provide: TabletService, useValue: { isTabletLandscape, pushMaster, pushDetail } },
       ],
     }).overrideComponent(PreviousGroupComponent, {
       remove: { imports: [FavoriteComponent, GroupItemImageComponent] },
@@ -77,12 +77,14 @@ describe('PreviousGroupComponent', () => {
       element.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true, isPrimary: true }));
       vi.advanceTimersByTime(500);
       element.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1 }));
-      return pushSettings.mock.calls.length;
+      return pushDetail.mock.calls.length;
     };
     expect(press('span')).toBe(0);
     expect(press('tn-group-item-image')).toBe(1);
     rows()[0].dispatchEvent(new MouseEvent('contextmenu', { bubbles: true, button: -1 }));
-    expect(pushSettings.mock.calls).toEqual(Array(2).fill(['group-custom-icon-menu', ['garden']]));
+    expect(pushDetail.mock.calls).toEqual(
+      Array(2).fill(['navigation-group-background', ['garden']]),
+    );
     expect(pushMaster).not.toHaveBeenCalled();
     vi.useRealTimers();
   });

@@ -58,7 +58,7 @@ export class PreviousGroupComponent {
   }
 
   protected changeGroupBackground({ id }: Group): void {
-    void this.tablet.pushSettings('group-custom-icon-menu', [id]);
+    void this.tablet.pushDetail('navigation-group-background', [id]);
   }
 
   protected isCurrentGroup(group: Group): boolean {

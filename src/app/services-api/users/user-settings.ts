@@ -80,6 +80,7 @@ export const toSettings = (
   );
 
 /** The date formats that users can choose from. In the keys of their texts, slashes become dashes. */
-export const DEFAULT_DATES_FORMAT = ['DD/MM/YYYY', 'DD.MM.YYYY', 'MM/DD/YYYY', 'YYYY-MM-DD'].map(
-  (format) => ({ label: format, value: format }),
-);
+export const DEFAULT_DATES_FORMAT = ['DD/MM/YYYY', 'MM/DD/YYYY', 'YYYY/MM/DD'].map((format) => ({
+  label: format,
+  value: format,
+}));

@@ -1,0 +1,74 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, linkedSignal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { GroupService, SubItems } from '../../services-api/groups/group.service';
+import { UserService } from '../../services-api/users/user.service';
+import { TabletService } from '../../tablet.service';
+import { ReorderItemComponent } from '../../tavrino/controls/reorder-item/reorder-item.component';
+import {
+  Move,
+  ReorderListDirective,
+  moved,
+} from '../../tavrino/controls/reorder-item/reorder-list.directive';
+import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
+import { GroupItemImageComponent } from '../../tavrino/icons/group-item-image.component';
+import { ProductItemLoaderComponent } from '../../tavrino/loaders/product-item-loader.component';
+import { debounceTimeAfterFirst } from '../../utils/operators/debounce-time-after-first';
+
+/** The lists aren't rebuilt under the finger of a user who is still at it. */
+const QUIET = 2000;
+
+/** The order of the rooms and devices in a group. Each move is stored at once. */
+@Component({
+  selector: 'na-edit-group-order',
+  imports: [
+    AsyncPipe,
+    GroupItemImageComponent,
+    ProductItemLoaderComponent,
+    ReorderItemComponent,
+    ReorderListDirective,
+    RoundButtonComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './edit-group-order.component.html',
+  styles: `
+    tn-group-item-image {
+      width: 5.2rem;
+    }
+
+    .tile {
+      --tn-tile: 5.2rem;
+      width: 5.2rem;
+    }
+  `,
+  host: { class: 'tn-column' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class EditGroupOrderComponent {
+  protected readonly group = this.groups.get(this.route.snapshot.params['groupId'])!;
+  protected readonly children = linkedSignal(
+    toSignal(this.groups.getOrderedSubItems(this.group.id).pipe(debounceTimeAfterFirst(QUIET))),
+  );
+
+  constructor(
+    private readonly route: ActivatedRoute,
+    private readonly groups: GroupService,
+    private readonly users: UserService,
+    protected readonly tablet: TabletService,
+  ) {}
+
+  protected reorderGroups(move: Move, children: SubItems): void {
+    this.store({ ...children, groups: moved(children.groups, move) });
+  }
+
+  protected reorderDevices(move: Move, children: SubItems): void {
+    this.store({ ...children, devices: moved(children.devices, move) });
+  }
+
+  private store(children: SubItems): void {
+    this.children.set(children);
+    void this.users.getCurrentUser().value?.updateGroupOrder(this.group.id, children);
+  }
+}

@@ -1,0 +1,49 @@
+import { Injectable } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { Group } from '../../services-api/groups/group';
+import { ignorable } from '../../services-api/items/requests';
+import { ResourceService } from '../../services-api/resources/resource.service';
+import { ImageToolsService } from '../../tavrino/services/image-tools.service';
+import { PopInService } from '../../tavrino/services/pop-in.service';
+
+const SIDE = 100;
+
+/** Gives a room its picture. Its tiles change when the box reports it. */
+@Injectable({ providedIn: 'root' })
+export class NavigationBackgroundSelectorService {
+  constructor(
+    private readonly imageTools: ImageToolsService,
+    private readonly resources: ResourceService,
+    private readonly popIns: PopInService,
+  ) {}
+
+  /** Takes a picture's address. Nobody has to wait: the user is told of a failure. */
+  changeGroupBackground(backgroundData: string, group: Group): Promise<void> {
+    return ignorable(this.change(backgroundData, group));
+  }
+
+  /** Nothing is taken from the room until it has its new picture. */
+  private async change(backgroundData: string, group: Group): Promise<void> {
+    const { id } = await firstValueFrom(
+      this.resources.upload(await this.cut(backgroundData), {
+        fileName: `groupBackground${group.id}`,
+        application: 'tavrinoV2',
+        itemDescription: `Group background ${group.id}`,
+        tags: ['GROUP_PICTURE_IMAGE'],
+        storageType: 'FILESYSTEM',
+        associatedItemUID: group.id,
+      }),
+    );
+    const oldId = group.information.value?.itemData?.['backgroundResourceId'] as string | undefined;
+    await group.setBackgroundPicture(id);
+    await group.removeItemDataByKey(['image']); // an icon would hide the picture
+    if (oldId && oldId !== id) void this.resources.removeResources([oldId]);
+  }
+
+  private async cut(address: string): Promise<Blob> {
+    const square = await this.imageTools.resizeImageInSquare(address, SIDE).catch(() => null);
+    if (square) return square;
+    this.popIns.showMessage('SERVER_ERROR', true);
+    throw new Error('This is no picture');
+  }
+}

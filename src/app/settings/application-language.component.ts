@@ -1,0 +1,60 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { EMPTY, catchError, defer, map } from 'rxjs';
+import { LanguageService } from '../services-api/users/language.service';
+import { UserService } from '../services-api/users/user.service';
+import { TabletService } from '../tablet.service';
+import { GenericSettingsMenuComponent } from '../tavrino/frames/generic-settings-menu/generic-settings-menu.component';
+import { ChoiceRowComponent } from './choice-row.component';
+import { languageName } from './language-name';
+
+/** The user's language, out of those that the box speaks. */
+@Component({
+  selector: 'us-application-language',
+  imports: [AsyncPipe, ChoiceRowComponent, GenericSettingsMenuComponent, TranslatePipe],
+  template: `
+    <tn-generic-settings-menu
+      [title]="'APPLICATION_LANGUAGE' | translate"
+      [hideBackArrow]="tablet.isTabletLandscape | async"
+    >
+      @let user = user$ | async;
+      @let languages = languages$ | async;
+      @if (user && languages) {
+        @let language = (user.settings | async)?.computedLanguage;
+        <div class="tn-list">
+          <us-choice-row
+            [label]="'LANGUAGE' | translate"
+            [choices]="languages"
+            [value]="language"
+            (choose)="user.setUserLanguage($event)"
+          />
+        </div>
+        <p class="tn-hint">
+          {{ (isForeign(language) ? 'LANGUAGE_PROBLEM' : 'SETTINGS.ON_ALL_DEVICES') | translate }}
+        </p>
+      }
+    </tn-generic-settings-menu>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ApplicationLanguageComponent {
+  protected readonly user$ = this.users.getCurrentUser();
+  protected readonly languages$ = defer(() => this.languageService.getLanguages()).pipe(
+    map((codes) => codes.map((value) => ({ value, text: languageName(value, this.translate) }))),
+    catchError(() => EMPTY),
+  );
+
+  constructor(
+    protected readonly tablet: TabletService,
+    private readonly users: UserService,
+    private readonly languageService: LanguageService,
+    private readonly translate: TranslateService,
+  ) {}
+
+  /** The dictionaries name the languages that the app speaks. */
+  protected isForeign(code?: string): boolean {
+    const key = `LANGUAGES.${code}`;
+    return !!code && this.translate.instant(key) === key;
+  }
+}

@@ -1,0 +1,53 @@
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { ActionSheetController } from '../../platform/overlays';
+
+export interface Choice {
+  value: string;
+  /** A text, or its key. */
+  text: string;
+}
+
+/** A setting with its value, which the user changes in a sheet. */
+@Component({
+  selector: 'us-choice-row',
+  imports: [TranslatePipe],
+  template: `
+    <button type="button" class="tn-row link" aria-haspopup="dialog" (tap)="open()">
+      <span class="tn-row-text">{{ label() }}</span>
+      <span class="tn-row-value">{{ current()?.text ?? 'SETTINGS.CHOOSE' | translate }}</span>
+    </button>
+  `,
+  styles: ':host { display: block }',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ChoiceRowComponent {
+  readonly label = input.required<string>();
+  readonly choices = input.required<Choice[]>();
+  readonly value = input<string>();
+  /** The user's own choices only. */
+  readonly choose = output<string>();
+
+  protected readonly current = computed(() =>
+    this.choices().find(({ value }) => value === this.value()),
+  );
+
+  constructor(
+    private readonly actionSheets: ActionSheetController,
+    private readonly translate: TranslateService,
+  ) {}
+
+  protected async open(): Promise<void> {
+    const choices = this.choices().map(({ value, text }) => ({
+      text: this.translate.instant(text),
+      role: value === this.value() ? 'selected' : undefined,
+      htmlAttributes: { 'aria-current': String(value === this.value()) },
+      handler: () => this.choose.emit(value),
+    }));
+    const sheet = await this.actionSheets.create({
+      header: this.label(),
+      buttons: [...choices, { text: this.translate.instant('CANCEL'), role: 'cancel' }],
+    });
+    await sheet.present();
+  }
+}
