@@ -35,14 +35,14 @@ const ZONE_ICONS: Partial<Record<string, { startAngle: number; imageSrc: string 
         </span>
         <span class="tn-row-text">
           <span [style.color]="color() || 'var(--tn-accent)'">{{ zone.name | translate }}</span>
-          @if (zone.icon) {
-            <small>{{ zone.mode | translate }}</small>
-          }
+          <b
+            >{{ zone.celsius | formatValue: 'TEMPERATURE'
+            }}{{ zone.celsius | formatUnit: 'TEMPERATURE' }}</b
+          >
         </span>
-        <b
-          >{{ zone.celsius | formatValue: 'TEMPERATURE'
-          }}{{ zone.celsius | formatUnit: 'TEMPERATURE' }}</b
-        >
+        @if (zone.icon) {
+          <span class="tn-row-value">{{ zone.mode | translate }}</span>
+        }
       </div>
     }
   `,
@@ -66,7 +66,8 @@ const ZONE_ICONS: Partial<Record<string, { startAngle: number; imageSrc: string 
       }
     }
 
-    .tn-row-text {
+    .tn-row-text > * {
+      display: block;
       overflow: hidden;
       text-overflow: ellipsis;
       white-space: nowrap;

@@ -32,9 +32,7 @@ import { GlobalHeatingItemComponent } from './global-heating-item.component';
           >
             <i
               class="icon-size-3"
-              [class]="
-                extendWidget() ? 'tn-icon-interface-chevron-up' : 'tn-icon-interface-chevron-down'
-              "
+              [class]="extendWidget() ? 'tn-icon-interface-less' : 'tn-icon-interface-more'"
             ></i>
           </button>
           @if (extendWidget()) {
@@ -59,6 +57,7 @@ import { GlobalHeatingItemComponent } from './global-heating-item.component';
       align-self: end;
       height: var(--tn-touch);
       border-radius: 50%;
+      color: var(--tn-text-soft);
       line-height: 0;
     }
 

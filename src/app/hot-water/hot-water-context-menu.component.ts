@@ -8,7 +8,7 @@ import { HotWaterButtonsComponent } from './hot-water-buttons.component';
   imports: [ContextMenuSkeletonComponent, HotWaterButtonsComponent],
   template: `
     @if (information(); as information) {
-      <tn-context-menu-skeleton>
+      <tn-context-menu-skeleton [label]="information.itemName">
         <h2 class="content tn-sheet-title">{{ information.itemName }}</h2>
         <hw-hot-water-buttons
           class="buttons"

@@ -17,7 +17,7 @@ import { ShutterButtonsComponent } from './shutter-buttons.component';
   template: `
     @if (information(); as information) {
       <tn-context-menu-skeleton [label]="information.itemName">
-        <h2 class="content">{{ information.itemName }}</h2>
+        <h2 class="content tn-sheet-title">{{ information.itemName }}</h2>
         <sh-shutter-buttons class="content" type="context" [partOf]="this" />
         @if (information.shutterType === 'SHUTTER_BLINDS') {
           <div class="buttons">
@@ -43,10 +43,7 @@ import { ShutterButtonsComponent } from './shutter-buttons.component';
   `,
   styles: `
     h2 {
-      margin: var(--tn-space-s) 0 0;
-      font-size: var(--tn-text-name);
-      font-weight: 600;
-      text-align: center;
+      margin-top: var(--tn-space-s);
     }
 
     .buttons {

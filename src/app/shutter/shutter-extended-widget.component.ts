@@ -34,11 +34,13 @@ import { ShuttersService } from './shutters.service';
             <sh-shutter-buttons [partOf]="this" />
           </div>
           @if (information.shutterType !== 'SHUTTER') {
-            <span [style.color]="borderColorOn()">{{ position() }}<small>%</small></span>
+            <span [class.unsure]="!information.isStable" [style.color]="borderColorOn()"
+              >{{ position() }}<small>%</small></span
+            >
             <tn-range
               [label]="'SHUTTER_CONTROLS.POSITION' | translate"
               [model]="position()"
-              [color]="borderColorOn()"
+              [color]="information.isStable ? borderColorOn() : 'var(--tn-text-soft)'"
               (modelChange)="position.set($event)"
               (release)="device().setPosition($event)"
             />
@@ -68,6 +70,10 @@ import { ShuttersService } from './shutters.service';
       font-size: var(--tn-text-l);
       font-weight: 600;
       text-align: center;
+    }
+
+    .unsure {
+      opacity: 0.4;
     }
 
     tn-range {

@@ -10,7 +10,7 @@ import { modeIcon, modesOf } from './thermostat-modes';
   imports: [ContextMenuSkeletonComponent, ThermostatModeComponent],
   template: `
     @if (information(); as information) {
-      <tn-context-menu-skeleton>
+      <tn-context-menu-skeleton [label]="information.itemName">
         <h2 class="content tn-sheet-title">{{ information.itemName }}</h2>
         <div class="buttons tn-choices">
           @for (mode of modesOf(information); track mode) {

@@ -3,10 +3,12 @@ import {
   Component,
   computed,
   effect,
+  inject,
   input,
   untracked,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { PageState } from '../panes/page-state';
 import { DevicePage } from '../tavrino/device-views/device-page';
 import { DimmerOnOffDetailSkeletonComponent } from '../tavrino/device-views/dimmer/dimmer-on-off-detail-skeleton.component';
 import { VALUE_TYPE } from '../tavrino/format/value-type';
@@ -24,7 +26,7 @@ import { isStepMode, tickAngles, topSpeed } from './fan-speed';
         [partOf]="this"
         [borderColor]="(fan.isOn ? borderColor() : borderColorOff()) ?? ''"
         [format]="isStepMode(fan) ? 'NUMBER' : format()"
-        [functionSetValue]="functionSetValue()"
+        [functionSetValue]="topSpeed(fan) ? functionSetValue() : undefined"
         [valueParameter]="valueParameter()"
         [max]="topSpeed(fan)"
         [threshold]="isStepMode(fan) ? 1 : 10"
@@ -32,7 +34,7 @@ import { isStepMode, tickAngles, topSpeed } from './fan-speed';
         @if (ticks().length) {
           <svg class="step-mode" viewBox="-107 -107 214 214" aria-hidden="true">
             @for (angle of ticks(); track angle) {
-              <path d="M0-108v22" [attr.transform]="'rotate(' + angle + ')'" />
+              <path d="M0-107v20" [attr.transform]="'rotate(' + angle + ')'" />
             }
           </svg>
         }
@@ -54,8 +56,8 @@ import { isStepMode, tickAngles, topSpeed } from './fan-speed';
   styles: `
     svg {
       width: 100%;
-      stroke: var(--tn-surface-pane);
-      stroke-width: 3;
+      stroke: var(--tn-text-soft);
+      stroke-width: 2;
     }
 
     button {
@@ -79,9 +81,11 @@ export class VentilationDetailComponent extends DevicePage {
 
   constructor() {
     super();
-    effect(() =>
-      this.ticks().forEach(() => untracked(() => this.log('setStepsPosition', 'detail view'))),
-    );
+    const page = inject(PageState);
+    effect(() => {
+      if (!page.shown()) return;
+      this.ticks().forEach(() => untracked(() => this.log('setStepsPosition', 'detail view')));
+    });
   }
 
   protected toggleTurbo(): void {

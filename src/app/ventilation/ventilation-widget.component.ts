@@ -26,7 +26,7 @@ import { isStepMode, speedShare, topSpeed } from './fan-speed';
           [step]="100 / (top || 100)"
           [snaps]="isStepMode(fan) && top > 0"
           [disabled]="!top"
-          [color]="fan.isOn === false ? 'var(--tn-text-soft)' : borderColorOn()"
+          [color]="fan.isOn === false || !fan.isStable ? 'var(--tn-text-soft)' : borderColorOn()"
           (modelChange)="dimmer.set($event)"
           (release)="setDimmerValue(top, $event)"
         />

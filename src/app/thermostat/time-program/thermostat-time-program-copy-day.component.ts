@@ -18,7 +18,8 @@ import { DAYS_OF_WEEK, Day } from './time-program';
       <tn-day-selector [(selectedDays)]="days" />
     </tn-action-overlay>
   `,
-  styles: 'tn-day-selector { justify-content: center; margin: var(--tn-space-l) var(--tn-space) }',
+  styles:
+    'tn-day-selector { align-items: center; justify-content: center; margin: var(--tn-space-l) var(--tn-space) }',
   host: { '[style.--tn-accent]': 'color()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

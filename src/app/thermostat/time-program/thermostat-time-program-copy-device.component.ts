@@ -5,20 +5,22 @@ import { combineLatest, map, of, switchMap } from 'rxjs';
 import { OverlayRef } from '../../../platform/overlays';
 import { Device } from '../../services-api/devices/device';
 import { DeviceService } from '../../services-api/devices/device.service';
+import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
 import { ActionOverlayComponent } from '../../tavrino/frames/action-overlay/action-overlay.component';
 import { PopInService } from '../../tavrino/services/pop-in.service';
 
 /** Asks which thermostat is to get a program, and closes with it. */
 @Component({
   selector: 'th-time-program-copy-device',
-  imports: [ActionOverlayComponent, AsyncPipe, TranslatePipe],
+  imports: [ActionOverlayComponent, AsyncPipe, LoadingComponent, TranslatePipe],
   template: `
     @let title = 'THERMOSTATS.TIME_PROGRAM.COPY_TO_ANOTHER_DEVICE' | translate;
     <tn-action-overlay [color]="color()" (cancel)="sheet.close()" (validate)="onValidate()">
       <h2 class="tn-sheet-title">{{ title }}</h2>
     </tn-action-overlay>
     <div class="tn-scroll" role="radiogroup" [attr.aria-label]="title">
-      @for (thermostat of thermostats$ | async; track thermostat) {
+      @let thermostats = thermostats$ | async;
+      @for (thermostat of thermostats; track thermostat) {
         @let isChosen = thermostat === selectedDevice();
         <button
           type="button"
@@ -31,11 +33,35 @@ import { PopInService } from '../../tavrino/services/pop-in.service';
           {{ (thermostat.information | async)?.itemName }}
         </button>
       } @empty {
-        <p class="tn-hint">{{ 'THERMOSTATS.TIME_PROGRAM.NO_OTHER_DEVICE' | translate }}</p>
+        @if (thermostats) {
+          <p class="tn-hint">{{ 'THERMOSTATS.TIME_PROGRAM.NO_OTHER_DEVICE' | translate }}</p>
+        } @else {
+          <tn-loading />
+        }
       }
     </div>
   `,
-  styles: '.tn-scroll { padding: var(--tn-space-s); text-align: center }',
+  styles: `
+    .tn-scroll {
+      padding: var(--tn-space-s) var(--tn-space) var(--tn-space);
+      text-align: center;
+    }
+
+    .tn-row {
+      position: relative;
+      justify-content: center;
+      min-height: 5.6rem;
+      margin-top: var(--tn-space-s);
+      padding-inline: 4.8rem;
+      border-radius: var(--tn-radius);
+      background: var(--tn-surface-raised);
+
+      &::after {
+        position: absolute;
+        right: var(--tn-space);
+      }
+    }
+  `,
   host: { '[style.--tn-accent]': 'color()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

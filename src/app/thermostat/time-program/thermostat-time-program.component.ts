@@ -30,8 +30,8 @@ import {
   MONDAY_FIRST,
   PROGRAM_MODES,
   WeekSetting,
-  byTime,
   comfortSpans,
+  readProgram,
   withDayCopied,
   withSetting,
   withoutSetting,
@@ -75,7 +75,7 @@ export class ThermostatTimeProgramComponent {
     return MONDAY_FIRST.filter((day) => program[day]?.length).map((day) => ({
       day,
       labelKey: day.toUpperCase(),
-      daySettings: byTime(program[day]),
+      daySettings: program[day]!,
       spans: comfortSpans(program, day),
     }));
   });
@@ -157,14 +157,15 @@ export class ThermostatTimeProgramComponent {
     this.isCopying.set(true);
     const isCopied = await this.draft.propose(withDayCopied(this.draft.program(), dayToCopy, days));
     this.isCopying.set(false);
-    if (isCopied) this.tell('THERMOSTATS.TIME_PROGRAM.SETTING_COPIED');
+    const thermostatName = this.information()?.itemName;
+    if (isCopied) this.tell('THERMOSTATS.TIME_PROGRAM.SETTING_COPIED', { thermostatName });
   }
 
   protected async copyWeekSettings(): Promise<void> {
     const target = await this.ask<Device>(ThermostatTimeProgramCopyDeviceComponent, {
       currentThermostat: this.thermostat,
     });
-    if (target && (await sendProgram(target, this.draft.program()))) {
+    if (target && (await sendProgram(target, readProgram(this.draft.program())))) {
       this.tell('THERMOSTATS.TIME_PROGRAM.SETTING_COPIED');
     }
   }
@@ -180,7 +181,7 @@ export class ThermostatTimeProgramComponent {
     return sheet.closed;
   }
 
-  private tell(key: string): void {
-    void this.popIns.createToast(this.translate.instant(key));
+  private tell(key: string, parameters?: object): void {
+    void this.popIns.createToast(this.translate.instant(key, parameters));
   }
 }

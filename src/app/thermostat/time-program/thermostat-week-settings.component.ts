@@ -61,6 +61,15 @@ export function newWeekSetting(now = dayjs()): WeekSetting {
       scroll-margin: var(--tn-space);
     }
 
+    tn-day-selector {
+      place-items: center;
+      justify-content: center;
+    }
+
+    tn-time {
+      justify-self: center;
+    }
+
     footer {
       display: grid;
       grid-template-columns: 1fr 1fr;
