@@ -20,7 +20,10 @@ describe('the actions of a sequence', () => {
       };
       const inTheHall = async (device: string, option: string) => {
         for (const name of ['Ground floor', 'Hall', device]) {
-          const tile = page.locator('ds-device-selector').getByRole('button', { name, exact: true });
+          const tile = page
+            .locator('ds-device-selector')
+            .getByRole('button', { name, exact: true })
+            .first();
           await tile.scrollIntoViewIfNeeded();
           await hand.tap(tile);
         }
@@ -33,11 +36,13 @@ describe('the actions of a sequence', () => {
         await inTheHall('Stairs', option);
       };
       const rows = async () =>
-        (await page.locator('sq-sequence-main:visible .link .tn-row-text').allInnerTexts()).map((text) =>
-          text.replace(/\s+/g, ' '),
+        (await page.locator('sq-sequence-main:visible .link .tn-row-text').allInnerTexts()).map(
+          (text) => text.replace(/\s+/g, ' '),
         );
       const stored = () =>
-        [...app.home.all()].find(({ id }) => /^fim:automation:.{36}$/.test(id))!.properties['actions'] as { type: string; configuration: Record<string, string> }[];
+        [...app.home.all()].find(({ id }) => /^fim:automation:.{36}$/.test(id))!.properties[
+          'actions'
+        ] as { type: string; configuration: Record<string, string> }[];
 
       await tap('New sequence');
       await tap('Add a trigger');
@@ -53,7 +58,14 @@ describe('the actions of a sequence', () => {
       await tap(/^Wait/);
       await tap('00:00:00');
       await hand.tap(page.getByRole('spinbutton').last().getByText('01'));
-      await expect.poll(() => page.getByRole('spinbutton').last().evaluate((wheel) => wheel.scrollTop)).toBeGreaterThan(45);
+      await expect
+        .poll(() =>
+          page
+            .getByRole('spinbutton')
+            .last()
+            .evaluate((wheel) => wheel.scrollTop),
+        )
+        .toBeGreaterThan(45);
       await hand.tap(page.getByRole('spinbutton').last().getByText('03'));
       await tap('OK');
       await tap('Next');
@@ -75,7 +87,9 @@ describe('the actions of a sequence', () => {
         'To Ana, Marie Claire Somebody is up Phone · In the app',
       ];
       await expect.poll(rows).toEqual(words);
-      await expect.poll(() => stored()[3]?.configuration['recipients']).toBe('["Ana","Marie Claire"]');
+      await expect
+        .poll(() => stored()[3]?.configuration['recipients'])
+        .toBe('["Ana","Marie Claire"]');
       expect(app.operations(STAIRS)).toEqual([]);
       await page.reload();
       await expect.poll(rows).toEqual(words);
@@ -84,7 +98,7 @@ describe('the actions of a sequence', () => {
       const list = page.locator('sq-sequence-actions-edit');
       const handles = list.getByRole('button', { name: 'Move' });
       const isLit = () => app.home.get(STAIRS).properties['isOn'];
-      app.change('fim:automation:HomeStatusManager', { currentHomeStatus: 'fim:automation:night' });
+      app.change('fim:automation:night', { state: 'ACTIVE' });
       app.change(SWITCH, { isOn: true });
       await expect.poll(isLit).toBe(true);
       const litAt = Date.now();
@@ -94,8 +108,12 @@ describe('the actions of a sequence', () => {
         .poll(() => JSON.stringify(app.home.get('fim:notifications:NotificationAdmin')))
         .toContain('Somebody is up');
 
-      const order = () => stored().map(({ type, configuration }) => configuration['action'] ?? type);
-      await hand.drag(await hand.pointOn(handles.last(), 0.5, 0.5), await hand.pointOn(handles.first(), 0.5, 0));
+      const order = () =>
+        stored().map(({ type, configuration }) => configuration['action'] ?? type);
+      await hand.drag(
+        await hand.pointOn(handles.last(), 0.5, 0.5),
+        await hand.pointOn(handles.first(), 0.5, 0),
+      );
       await expect.poll(order).toEqual(['switchOff', 'switchOn', 'DELAY', 'NOTIFICATION']);
       await hand.tap(list.getByRole('button', { name: 'Delete' }).nth(1));
       await expect.poll(order).toEqual(['switchOff', 'DELAY', 'NOTIFICATION']);

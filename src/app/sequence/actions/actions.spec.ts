@@ -16,6 +16,7 @@ import { TestBox, connectTo, wait } from '../../../testing/test-box';
 import { PageState } from '../../panes/page-state';
 import { ServerManagerService } from '../../services-api/connection/server-manager.service';
 import { DeviceService } from '../../services-api/devices/device.service';
+import { GroupService } from '../../services-api/groups/group.service';
 import { TavrinoServiceApiModule } from '../../services-api/services-api.module';
 import { ThemeService } from '../../services-api/users/theme.service';
 import { provideGestures } from '../../tavrino/gestures/provide-gestures';
@@ -92,6 +93,7 @@ describe('the actions of a sequence', () => {
     [box, toasts, fixture] = [new TestBox(), new FakeOverlays(), undefined];
     theme = new BehaviorSubject(THEME);
     TestBed.configureTestingModule({
+      imports: [TavrinoServiceApiModule],
       providers: [
         providePlatform(),
         provideGestures(),
@@ -105,9 +107,11 @@ describe('the actions of a sequence', () => {
     });
     connectTo(box);
     TestBed.inject(TranslateService).setTranslation('en', english);
-    TestBed.inject(TavrinoServiceApiModule);
     await box.login();
-    await pass();
+    // Groups load last
+    const home = TestBed.inject(GroupService).get(ROOT)!;
+    do await pass(20);
+    while (!home.information.value);
   });
 
   describe('every option of the theme', () => {
@@ -179,15 +183,32 @@ describe('the actions of a sequence', () => {
   it('are worded with their values and units', async () => {
     await open(SequenceMainComponent, { sequenceId: 'fim:automation:holiday-evening' });
     await pass(8);
-    expect(texts('.actions .tn-row-text, .notification .tn-row-text')).toMatchInlineSnapshot();
+    expect(texts('.actions .tn-row-text, .notification .tn-row-text')).toEqual(
+      [
+        "All shutters Willow House Close",
+        "Ceiling light Living room Set brightness 40 %",
+        "Music Living room Leave the group",
+        "Presence simulation Switch on",
+        "Wait 00:00:10",
+        "Garden lights Garden Start",
+        "Home status Night",
+        "To home, Ana Holiday evening In the app",
+      ]
+);
   });
 
   it('are not offered by a box that is too old for them', async () => {
-    const [first, second] = THEME.devices['AUDIO'].actions!;
-    const actions = [first, { ...second, parameters: { ...second.parameters, minServerVersion: '1.9.0' } }];
-    theme.next({ ...THEME, devices: { AUDIO: { ...THEME.devices['AUDIO'], actions } } });
+    const [first, second] = THEME.devices['AUDIO']!.actions!;
+    const actions = [
+      first,
+      { ...second, parameters: { ...second.parameters, minServerVersion: '1.9.0' } },
+    ];
+    theme.next({ ...THEME, devices: { AUDIO: { ...THEME.devices['AUDIO']!, actions } } });
     const { connectionInformation } = TestBed.inject(ServerManagerService);
-    for (const [version, count] of [['1.9', 1], ['1.10.0', 2]] as const) {
+    for (const [version, count] of [
+      ['1.9', 1],
+      ['1.10.0', 2],
+    ] as const) {
       connectionInformation.value!.server.serverVersion = version;
       await open(SequenceOptionsComponent, { deviceId: MUSIC });
       expect(all(CHOICES)).toHaveLength(count);
@@ -235,7 +256,10 @@ describe('the actions of a sequence', () => {
       [0, '["EMAIL"]'],
     ] as const) {
       await tap('[role=switch]', index);
-      expect(stored().map((one) => one.configuration.notificationTypes)).toEqual([undefined, kinds]);
+      expect(stored().map((one) => one.configuration.notificationTypes)).toEqual([
+        undefined,
+        kinds,
+      ]);
     }
   });
 

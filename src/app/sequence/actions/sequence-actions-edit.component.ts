@@ -8,7 +8,7 @@ import {
 } from '../../tavrino/controls/reorder-item/reorder-list.directive';
 import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
 import { SequencePage } from '../frame/sequence-page';
-import { ActionWithInformations, isNotification } from '../sequence-elements';
+import { SequenceAction, isNotification } from '../sequence-elements';
 import { SequenceService } from '../sequence-service';
 import { ActionLineComponent } from './action-line.component';
 import { DoneBarComponent } from './done-bar.component';
@@ -32,7 +32,7 @@ import { DoneBarComponent } from './done-bar.component';
       } @else if (rows().length) {
         <div class="tn-list" tnReorderList (reorder)="reorderActions($event)">
           @for (row of rows(); track row.key) {
-            <tn-reorder-item (remove)="removeAction(row)">
+            <tn-reorder-item (remove)="removeAction($index)">
               <span class="label"><sq-action-line [actionWithInformations]="row" /></span>
             </tn-reorder-item>
           }
@@ -50,7 +50,7 @@ import { DoneBarComponent } from './done-bar.component';
       display: flex;
       align-items: center;
       gap: var(--tn-space-s);
-      padding-block: var(--tn-space-s);
+      padding: var(--tn-space-s) 0 var(--tn-space-s) var(--tn-space-xs);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -69,17 +69,20 @@ export class SequenceActionsEditComponent extends SequencePage {
   });
 
   protected reorderActions({ from, to }: Move): void {
-    this.save(({ actions }) => {
-      const places = actions.flatMap((action, place) => (isNotification(action) ? [] : place));
-      return { actions: moved(actions, { from: places[from], to: places[to] }) };
-    });
+    this.save(({ actions }) => ({
+      actions: moved(actions, { from: placeOf(from, actions), to: placeOf(to, actions) }),
+    }));
   }
 
-  protected removeAction({ action }: ActionWithInformations): void {
-    this.save(({ actions }) => ({ actions: actions.filter((other) => other !== action) }));
+  protected removeAction(row: number): void {
+    this.save(({ actions }) => ({ actions: actions.toSpliced(placeOf(row, actions), 1) }));
   }
 
   protected close(): void {
     void this.tablet.popSettings();
   }
 }
+
+/** Where a row's action stands among all actions. */
+const placeOf = (row: number, actions: SequenceAction[]) =>
+  actions.flatMap((action, place) => (isNotification(action) ? [] : place))[row];

@@ -20,14 +20,17 @@ import { ActionLabel } from './action-label';
         } @else if (action!.label === 'SELECT_FAVORITE') {
           <small>{{ action!.value | formatValue: null : information.favoriteList }}</small>
         } @else {
-          {{ value | formatValue: action!.format }}
-          @if (information.ventilationMode !== 'STEP') {
-            {{ value | formatUnit: action!.format }}
-          }
+          <span
+            >{{ value | formatValue: action!.format }}
+            @if (information.ventilationMode !== 'STEP') {
+              {{ value | formatUnit: action!.format }}
+            }
+          </span>
         }
       }
     }
   `,
+  styles: 'span { display: inline-block; overflow-wrap: anywhere }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SequenceDeviceActionsLineLabelComponent {
