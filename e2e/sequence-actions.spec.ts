@@ -57,16 +57,11 @@ describe('the actions of a sequence', () => {
       await tap('Add an action');
       await tap(/^Wait/);
       await tap('00:00:00');
-      await hand.tap(page.getByRole('spinbutton').last().getByText('01'));
-      await expect
-        .poll(() =>
-          page
-            .getByRole('spinbutton')
-            .last()
-            .evaluate((wheel) => wheel.scrollTop),
-        )
-        .toBeGreaterThan(45);
-      await hand.tap(page.getByRole('spinbutton').last().getByText('03'));
+      // A wheel shows two rows on either side, and takes a moment to come to rest
+      for (const seconds of ['02', '03']) {
+        await hand.tap(page.getByRole('spinbutton').last().getByText(seconds));
+        await page.waitForTimeout(1000);
+      }
       await tap('OK');
       await tap('Next');
       await switchStairs('Switch off');

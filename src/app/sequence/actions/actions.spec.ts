@@ -5,7 +5,6 @@ import { By } from '@angular/platform-browser';
 import { TranslateService, provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject } from 'rxjs';
 import english from '../../../../assets/i18n/en.json';
-import { options } from '../../../../theme/options/options';
 import { OptionEntry } from '../../../../theme/theme';
 import { themeDocument } from '../../../../theme/theme-document';
 import { themes } from '../../../../theme/themes';
@@ -121,6 +120,7 @@ describe('the actions of a sequence', () => {
       if (type === 'PRESENCE_SIMULATION')
         return { page: SequenceOptionsComponent, parameters: { feature: type }, index };
       if (type.startsWith('GROUP_')) {
+        box.home.change(box.home.get(ROOT), { hasThermostatProgramAvailable: true });
         const parameters = { groupCommandType: type.replace('GROUP_', '') };
         return { page: SequenceGroupActionsComponent, parameters, index };
       }
@@ -140,9 +140,13 @@ describe('the actions of a sequence', () => {
     }
 
     // Other sequences are chosen from a list of their own
-    const cases = Object.entries(options(themes['monochromatic']).options!)
-      .filter(([type, { actions }]) => actions?.length && !/^(SEQUENCE|VESTROBE)$/.test(type))
-      .map(([type, { actions }]) => [type, actions!] as const);
+    const cases = Object.entries({
+      ...THEME.devices,
+      ...THEME.features,
+      GROUP_THERMOSTATS: THEME.groupCommands.THERMOSTAT,
+    })
+      .filter(([type, entry]) => entry?.actions?.length && !/^(SEQUENCE|VESTROBE)$/.test(type))
+      .map(([type, entry]) => [type, entry!.actions!] as const);
 
     it.each(cases)(
       'of %s is stored, worded, found again and carried out',
@@ -183,18 +187,16 @@ describe('the actions of a sequence', () => {
   it('are worded with their values and units', async () => {
     await open(SequenceMainComponent, { sequenceId: 'fim:automation:holiday-evening' });
     await pass(8);
-    expect(texts('.actions .tn-row-text, .notification .tn-row-text')).toEqual(
-      [
-        "All shutters Willow House Close",
-        "Ceiling light Living room Set brightness 40 %",
-        "Music Living room Leave the group",
-        "Presence simulation Switch on",
-        "Wait 00:00:10",
-        "Garden lights Garden Start",
-        "Home status Night",
-        "To home, Ana Holiday evening In the app",
-      ]
-);
+    expect(texts('.actions .tn-row-text, .notification .tn-row-text')).toEqual([
+      'All shutters Willow House Close',
+      'Ceiling light Living room Set brightness 40 %',
+      'Music Living room Leave the group',
+      'Presence simulation Switch on',
+      'Wait 00:00:10',
+      'Garden lights Garden Start',
+      'Home status Night',
+      'To home, Ana Holiday evening In the app',
+    ]);
   });
 
   it('are not offered by a box that is too old for them', async () => {

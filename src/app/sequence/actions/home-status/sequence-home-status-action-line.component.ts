@@ -21,7 +21,9 @@ import { RoundButtonComponent } from '../../../tavrino/controls/round-button/rou
       }
     </span>
     <span class="tn-row-text">
-      <b>{{ 'SEQUENCES.HOME_STATUS.LABEL' | translate }}</b>&ngsp;<span class="words">{{ status?.itemName ?? '' | translate }}</span>
+      <b>{{ 'SEQUENCES.HOME_STATUS.LABEL' | translate }}</b>&ngsp;<span class="words">{{
+        status?.itemName ?? '' | translate
+      }}</span>
     </span>
   `,
   styleUrl: '../../rows/row.scss',

@@ -14,7 +14,8 @@ import { channelsOf, recipientsOf } from './notification';
       <tn-round-button icon="tn-icon-notifications-message" [clickable]="false" />
     </span>
     <span class="tn-row-text">
-      <b>{{ 'SEQUENCES.TO' | translate }} {{ recipients() }}</b>&ngsp;<span class="words" tnMultiline="1">{{ notification().configuration.subject }}</span>
+      <b>{{ 'SEQUENCES.TO' | translate }} {{ recipients() }}</b
+      >&ngsp;<span class="words" tnMultiline="1">{{ notification().configuration.subject }}</span>
       <small>
         @for (kind of channels(); track kind) {
           {{ 'SEQUENCES.NOTIFICATION.' + kind | translate }}{{ $last ? '' : ' ·' }}
