@@ -4,7 +4,10 @@ import { fileURLToPath } from 'node:url';
 import { AppFiles } from './app-files';
 import { Box } from './box/box';
 import { BoxServer, isBoxPath, isWelcome } from './box/box-server';
-import { answerSnapshot, CAMERA_HOST } from './outside/camera-server';
+import { CAMERA_HOST } from './outside/camera-aim';
+import { CameraServer } from './outside/camera-server';
+import { readClip } from './outside/clips';
+import { Converter } from './outside/converter';
 import { answerControl } from './controls/controls';
 import type { Demo } from './controls/demo';
 import { Faults } from './controls/faults';
@@ -47,6 +50,8 @@ export async function startDemo({ port = 0, appFolder = APP_FOLDER } = {}): Prom
   ];
   const hub = new Hub(boxes, log, faults);
   const deviceFiles = new DeviceFiles();
+  const cameras = new CameraServer(boxes[0].home, log, faults);
+  const converter = new Converter(boxes[0].home);
   const shells = await bundleShells();
   const appFiles = new AppFiles(appFolder, (page) => dressPage(page, demo.url));
 
@@ -60,9 +65,7 @@ export async function startDemo({ port = 0, appFolder = APP_FOLDER } = {}): Prom
 
   async function answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
     const path = request.url!.split('?')[0];
-    if (request.headers.host?.startsWith(CAMERA_HOST)) {
-      return answerSnapshot((id) => boxes[0].home.find(id), request, response);
-    }
+    if (request.headers.host?.startsWith(CAMERA_HOST)) return cameras.answer(request, response);
     if (request.headers.host?.startsWith(HUB_HOST)) return hub.answer(request, response);
     const box = boxAt(request);
     const outside = outsidePage(path, request.headers.host!);
@@ -72,6 +75,8 @@ export async function startDemo({ port = 0, appFolder = APP_FOLDER } = {}): Prom
     else if (/^\/demo(\/|$)/.test(path)) await answerControl(demo, request, response);
     else if (path.startsWith(DeviceFiles.PATH)) await deviceFiles.answer(path, request, response);
     else if (outside) response.writeHead(200, { 'Content-Type': outside.type }).end(outside.data);
+    else if (path.startsWith('/shell/converter/')) await converter.answer(request, response);
+    else if (path === '/shell/live.webm') response.end(readClip('garden.webm'));
     else if (shells.has(path)) {
       response.writeHead(200, { 'Content-Type': 'text/javascript; charset=utf-8' });
       response.end(shells.get(path));
@@ -112,9 +117,11 @@ export async function startDemo({ port = 0, appFolder = APP_FOLDER } = {}): Prom
     log,
     faults,
     hub,
+    converter,
     vaults: new Map(),
     close: async () => {
       boxes.forEach((box) => box.close());
+      await converter.close();
       for (const open of [server, second]) {
         open?.closeAllConnections();
         await new Promise((done) => (open ? open.close(done) : done(undefined)));

@@ -6,6 +6,7 @@ const SOURCES = [
   'src',
   'codegen',
   'discovery',
+  'plugins',
   'theme',
   'assets',
   'version.ts',

@@ -165,6 +165,15 @@ export const ICONS = {
   'device-television': mdi.mdiTelevision,
   'device-washing-machine': mdi.mdiWashingMachine,
 
+  // Cameras
+  'camera-gallery': mdi.mdiImageMultiple,
+  'camera-photo': mdi.mdiCamera,
+  'camera-video': mdi.mdiVideo,
+  'camera-zoom-in': mdi.mdiMagnifyPlusOutline,
+  'camera-zoom-out': mdi.mdiMagnifyMinusOutline,
+  'device-camera': mdi.mdiCctv,
+  'device-doorphone': mdi.mdiDoorbellVideo,
+
   'device-audio': mdi.mdiMusic,
   'device-deadman': mdi.mdiArrowUpDown,
   'device-mirel': mdi.mdiSolarPowerVariantOutline,

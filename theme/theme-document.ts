@@ -1,4 +1,5 @@
 import { alarms } from './devices/alarms';
+import { cameras } from './devices/cameras';
 import { groupCommands } from './devices/group-commands';
 import { features } from './devices/features';
 import { heating } from './devices/heating';
@@ -19,6 +20,7 @@ import { Options, Theme, ThemePart, ThemeVariables } from './theme';
 // prettier-ignore
 export const PARTS: ((variables: ThemeVariables) => ThemePart)[] = [
   alarms,
+  cameras,
   groupCommands,
   features,
   heating,

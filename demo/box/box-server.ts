@@ -57,7 +57,12 @@ export class BoxServer {
       await strike(hits, request);
       const answer = await question();
       if (!box.on) request.socket.destroy();
-      else send(response, 200, answer);
+      else
+        send(
+          response,
+          (entry.status = (answer instanceof Content && answer.status) || 200),
+          answer,
+        );
     } catch (error) {
       const refusal = error instanceof Refusal ? error : new Refusal(500, String(error));
       if (!(error instanceof Refusal)) console.error(error);
@@ -182,7 +187,10 @@ function allowOrigin(request: IncomingMessage, response: ServerResponse): void {
   response.setHeader('Access-Control-Allow-Origin', origin);
   response.setHeader('Access-Control-Allow-Credentials', 'true');
   response.setHeader('Access-Control-Allow-Methods', 'GET, PUT, POST');
-  response.setHeader('Access-Control-Allow-Headers', 'Authorization, Content-Type, Accept');
+  response.setHeader(
+    'Access-Control-Allow-Headers',
+    'Authorization, Content-Type, Accept, Access-Control-Expose-Headers',
+  );
   response.setHeader('Access-Control-Max-Age', '600');
   response.setHeader('Vary', 'Origin');
 }

@@ -4,5 +4,6 @@ export class Content {
     readonly data: string | Buffer,
     readonly type: string,
     readonly headers: Record<string, string> = {},
+    readonly status?: number,
   ) {}
 }

@@ -1,6 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import { Properties } from './home';
 import { resource } from '../house/recordings';
+import { snapshotOf } from '../outside/camera-aim';
+import { readClip } from '../outside/clips';
 import { drawGarden } from '../outside/pictures';
 import { Refusal } from './refusal';
 import { Content } from './content';
@@ -10,11 +12,11 @@ import { Question, route } from './routes';
 export const fileRoutes = [
   route('POST /API/management/resources/upload', upload),
   route('GET /API/management/resources/download/:id', download),
-  route('GET /API/management/resources/thumbnail/:id', download),
+  route('GET /API/management/resources/thumbnail/:id', picture),
   route('GET /API/cameras/snapshot', ({ box, query }) => {
     const camera = box.home.find(query.get('camera') ?? '');
     if (!camera?.properties['isImage']) throw new Refusal(404, 'There is no such camera');
-    return new Content(drawGarden(camera.id, new Date()), 'image/svg+xml');
+    return new Content(snapshotOf(camera), 'image/svg+xml');
   }),
 ];
 
@@ -43,7 +45,25 @@ function describe(metadata: string): Properties {
   }
 }
 
-function download({ box, parts }: Question): Content {
+function download(question: Question): Content {
+  const item = question.box.home.find(question.parts['id']);
+  if (item?.properties['resourceType'] !== 'VIDEO') return picture(question);
+  return partOf(readClip('garden.webm'), 'video/webm', question.request.headers.range);
+}
+
+/** Players ask for the bytes that they seek. */
+function partOf(file: Buffer, type: string, range = ''): Content {
+  const headers = { 'Accept-Ranges': 'bytes' };
+  const [, from, to] = /^bytes=(\d*)-(\d*)$/.exec(range) ?? [];
+  if (!from && !to) return new Content(file, type, headers);
+  const first = from ? Number(from) : Math.max(0, file.length - Number(to));
+  const last = Math.min(from && to ? Number(to) : Infinity, file.length - 1);
+  if (first > last) throw new Refusal(416, 'The file has no such bytes');
+  const part = { ...headers, 'Content-Range': `bytes ${first}-${last}/${file.length}` };
+  return new Content(file.subarray(first, last + 1), type, part, 206);
+}
+
+function picture({ box, parts }: Question): Content {
   const item = box.home.find(parts['id']);
   if (item?.type !== 'RESOURCE') throw new Refusal(404, `There is no file ${parts['id']}`);
   const stored = box.files.get(item.id);

@@ -1,4 +1,5 @@
 import { Box } from '../box/box';
+import { Converter } from '../outside/converter';
 import { Hub } from '../outside/hub';
 import { Faults } from './faults';
 import { RequestLog } from './request-log';
@@ -13,6 +14,7 @@ export interface Demo {
   faults: Faults;
   /** Brings the notifications of both boxes to the phones that are registered. */
   hub: Hub;
+  converter: Converter;
   /** What each device's own system keeps for the app, such as remembered logins. */
   vaults: Map<string, Record<string, string>>;
   close(): Promise<void>;

@@ -34,6 +34,7 @@ const WIDGETS: [room: string, type: string, devices: string[]][] = [
   ['ground-floor.living-room', 'AUDIO', ['music']],
   ['basement.workshop', 'GENERIC_DEVICE_DEAD_MAN', ['projector-lift']],
   ['upstairs.study', 'GENERIC_DEVICE', ['humidifier-target']],
+  ['garden', 'CAMERA', ['garden-camera']],
 ];
 
 /** And after these, the commands to a whole floor. */

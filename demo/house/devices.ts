@@ -287,7 +287,7 @@ export const camera = (deviceType: string, name: string, more: Properties = {}) 
     isCurrentlyRecording: false,
     authenticationEnabled: true,
     distantEnabled: true,
-    discoveryState: 'DISCOVERED',
+    discoveryState: 'DISCOVERED_AND_ACCEPTED',
     driver: 'ONVIF',
     user: 'viewer',
     password: 'lens-7Qx',

@@ -31,7 +31,7 @@ export const house = group('Willow House', [
     room('Hall', 'ROOMS//hall', [
       the.light('Hall light'),
       the.light('Stairs', true),
-      the.camera('DOORPHONE', 'Front door', { isMove: false, isZoom: false }),
+      the.camera('DOORPHONE', 'Front door', { isMove: false, isZoom: false, driver: 'ZLine 2' }),
       the.strike('Front door lock'),
       the.intrusionCentral('Alarm'),
       the.alarmArea('Night alarm'),

@@ -1,6 +1,6 @@
 import { Item, Properties } from '../box/home';
 
-const HOUR = 3_600_000;
+const PAUSE = 83 * 60_000;
 const CAMERA = 'fim:device:garden.garden-camera';
 
 /** A stored file; its item has the file's identifier as uid. */
@@ -10,12 +10,12 @@ export const resource = (id: string, properties: Properties): Item => ({
   properties: { isVisible: true, itemTimestamp: Date.now(), ...properties },
 });
 
-/** What the garden camera has seen: more than a page of the gallery, over some days. */
+/** What the garden camera has seen: several pages of the gallery, over some days. */
 export const recordings = (): Item[] =>
-  Array.from({ length: 64 }, (_, index) =>
+  Array.from({ length: 120 }, (_, index) =>
     resource(`garden-${index + 1}`, {
       resourceType: index % 4 === 3 ? 'VIDEO' : 'IMG',
       associatedItemUID: CAMERA,
-      itemTimestamp: Date.now() - (index + 1) * 3 * HOUR,
+      itemTimestamp: Date.now() - (index + 1) * PAUSE,
     }),
   );

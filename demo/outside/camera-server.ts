@@ -1,56 +1,83 @@
 import { createHash, randomBytes } from 'node:crypto';
 import { IncomingMessage, ServerResponse } from 'node:http';
-import { Item } from '../box/home';
-import { drawGarden } from './pictures';
-
-/** The cameras are devices of their own in the network, not part of the box. */
-export const CAMERA_HOST = 'cameras.localhost';
+import { setTimeout as wait } from 'node:timers/promises';
+import { Home, Item } from '../box/home';
+import { claimedLogin } from '../box/users';
+import { Faults } from '../controls/faults';
+import { RequestLog } from '../controls/request-log';
+import { snapshotOf } from './camera-aim';
 
 const REALM = 'camera';
-const nonces = new Set<string>();
 
-/** Gives a picture to those who answer the camera's Digest challenge. */
-export function answerSnapshot(
-  find: (id: string) => Item | undefined,
-  request: IncomingMessage,
-  response: ServerResponse,
-): void {
-  response.setHeader('Access-Control-Allow-Origin', request.headers.origin ?? '*');
-  response.setHeader(
-    'Access-Control-Allow-Headers',
-    'Authorization, Access-Control-Expose-Headers',
-  );
-  response.setHeader('Access-Control-Expose-Headers', 'WWW-Authenticate');
-  if (request.method === 'OPTIONS') return void response.writeHead(204).end();
+/** The cameras themselves. Those of the driver ONVIF want a Digest login, the others a Basic one. */
+export class CameraServer {
+  /** Each is good for one answer. */
+  private readonly nonces = new Set<string>();
 
-  const path = request.url!.split('?')[0];
-  const camera = find(decodeURIComponent(path.replace('/snapshot/', '')));
-  if (!camera) return void response.writeHead(404).end();
-  if (camera.properties['authenticationEnabled'] && !isAllowed(camera, request)) {
-    const nonce = randomBytes(16).toString('hex');
-    nonces.add(nonce);
-    response.setHeader('WWW-Authenticate', `Digest realm="${REALM}", qop="auth", nonce="${nonce}"`);
-    return void response.writeHead(401).end();
+  constructor(
+    private readonly home: Home,
+    private readonly log: RequestLog,
+    private readonly faults: Faults,
+  ) {}
+
+  async answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
+    const { origin, authorization } = request.headers;
+    response.setHeader('Access-Control-Allow-Origin', origin ?? '*');
+    response.setHeader(
+      'Access-Control-Allow-Headers',
+      'Authorization, Access-Control-Expose-Headers',
+    );
+    response.setHeader('Access-Control-Expose-Headers', 'WWW-Authenticate');
+    if (request.method === 'OPTIONS') return void response.writeHead(204).end();
+
+    const started = Date.now();
+    const path = decodeURIComponent(request.url!.split('?')[0]);
+    const camera = this.home.find(path.replace('/snapshot/', ''));
+    const [fault] = this.faults.take('camera', `GET ${path}`);
+    if (fault?.delay) await wait(fault.delay);
+    if (fault?.drop) return void request.socket.destroy();
+    const status = fault?.status ?? (camera ? (this.isAllowed(camera, request) ? 200 : 401) : 404);
+    this.log.add({
+      at: new Date(started).toISOString(),
+      box: 'camera',
+      login: authorization
+        ? (fieldsOf(authorization)['username'] ?? claimedLogin(authorization))
+        : null,
+      method: request.method!,
+      path,
+      query: {},
+      status,
+      milliseconds: Date.now() - started,
+    });
+
+    if (camera && status === 401) response.setHeader('WWW-Authenticate', this.challenge(camera));
+    if (!camera || status !== 200) return void response.writeHead(status).end();
+    response.writeHead(200, { 'Content-Type': 'image/svg+xml', 'Cache-Control': 'no-store' });
+    response.end(snapshotOf(camera));
   }
-  response.writeHead(200, { 'Content-Type': 'image/svg+xml', 'Cache-Control': 'no-store' });
-  response.end(drawGarden(camera.id, new Date()));
+
+  private challenge(camera: Item): string {
+    if (!wantsDigest(camera)) return `Basic realm="${REALM}"`;
+    const nonce = randomBytes(16).toString('hex');
+    this.nonces.add(nonce);
+    return `Digest realm="${REALM}", qop="auth", nonce="${nonce}"`;
+  }
+
+  private isAllowed(camera: Item, { headers: { authorization = '' }, url }: IncomingMessage) {
+    const { authenticationEnabled, user, password } = camera.properties;
+    if (!authenticationEnabled) return true;
+    if (!wantsDigest(camera)) return authorization === `Basic ${btoa(`${user}:${password}`)}`;
+    const { username, nonce, nc, cnonce, qop, uri, response } = fieldsOf(authorization);
+    const expected = md5(md5(user, REALM, password), nonce, nc, cnonce, qop, md5('GET', url));
+    return this.nonces.delete(nonce) && username === user && uri === url && response === expected;
+  }
 }
 
-function isAllowed({ properties }: Item, { headers }: IncomingMessage): boolean {
-  const given = Object.fromEntries(
-    [...(headers.authorization ?? '').matchAll(/(\w+)="?([^",]*)"?/g)].map(([, key, value]) => [
-      key,
-      value,
-    ]),
-  );
-  const { nonce, nc, cnonce, qop, uri, response } = given;
-  const user = md5(`${properties['user']}:${REALM}:${properties['password']}`);
-  return (
-    nonces.has(nonce) &&
-    response === md5([user, nonce, nc, cnonce, qop, md5(`GET:${uri}`)].join(':'))
-  );
+const wantsDigest = ({ properties }: Item) => properties['driver'] === 'ONVIF';
+
+function fieldsOf(authorization: string): Record<string, string> {
+  const fields = [...authorization.matchAll(/(\w+)="?([^",]*)"?/g)];
+  return Object.fromEntries(fields.map(([, name, value]) => [name, value]));
 }
 
-function md5(text: string): string {
-  return createHash('md5').update(text).digest('hex');
-}
+const md5 = (...parts: unknown[]) => createHash('md5').update(parts.join(':')).digest('hex');

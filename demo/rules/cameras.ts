@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
-import { CAMERA_HOST } from '../outside/camera-server';
+import { CAMERA_HOST, turn } from '../outside/camera-aim';
+import { Aim } from '../outside/pictures';
 import { Properties } from '../box/home';
 import { resource } from '../house/recordings';
 import {
@@ -30,12 +31,12 @@ export const cameraOperations: Operations = {
   getVideoURL: operation([flag, options], ({ item }) =>
     item.properties['isVideo'] ? `rtsp://127.0.0.1:8554/${encodeURIComponent(item.id)}` : '',
   ),
-  moveUp: turns('isMove'),
-  moveDown: turns('isMove'),
-  moveLeft: turns('isMove'),
-  moveRight: turns('isMove'),
-  zoomIn: turns('isZoom'),
-  zoomOut: turns('isZoom'),
+  moveUp: turns('tilt', 1),
+  moveDown: turns('tilt', -1),
+  moveLeft: turns('pan', -1),
+  moveRight: turns('pan', 1),
+  zoomIn: turns('zoom', 0.25),
+  zoomOut: turns('zoom', -0.25),
   recordImage: operation([options], (call) => keep(call, 'IMG')),
   recordVideo: operation([options], (call) => {
     call.change({ isCurrentlyRecording: true });
@@ -48,8 +49,11 @@ export const cameraOperations: Operations = {
   wakeCameraUp: operation([], () => undefined),
 };
 
-function turns(ability: string) {
-  return operation([number], ({ need }) => need(ability));
+function turns(axis: keyof Aim, factor: number) {
+  return operation([number], ({ need, item }, amount) => {
+    need(axis === 'zoom' ? 'isZoom' : 'isMove');
+    turn(item, axis, amount * factor);
+  });
 }
 
 /** Stores what the camera sees; its thumbnail tells the apps of it. */

@@ -2,6 +2,7 @@ import { BrowserDeviceInfo } from '../../src/platform/device-info';
 import { Keyring, KeyringAccount } from '../../src/platform/keyring';
 import { Shell } from '../../src/platform/shell';
 import { DemoFiles } from './files';
+import { VideoConverter } from '../../src/platform/video-converter';
 import { readAll, write } from './vault';
 import { DemoWindow } from './window';
 import { DemoZeroconf } from './zeroconf';
@@ -21,6 +22,19 @@ class DemoKeyring implements Keyring {
   }
 }
 
+class DemoConverter implements VideoConverter {
+  private readonly address = `/shell/converter/${Math.random().toString(36).slice(2)}`;
+
+  async transcode(url: string): Promise<string> {
+    const answer = await fetch(this.address, { method: 'POST', body: url });
+    if (!answer.ok) throw new Error("The stream can't be opened");
+    return answer.text();
+  }
+  async stopTranscode(): Promise<void> {
+    await fetch(this.address, { method: 'DELETE' });
+  }
+}
+
 const deviceInfo = Object.assign(new BrowserDeviceInfo(), {
   system: 'electron' as const,
   isMobile: false,
@@ -32,6 +46,7 @@ const shell: Shell = {
   appWindow: new DemoWindow(),
   deviceInfo,
   keyring: new DemoKeyring(),
+  videoConverter: new DemoConverter(),
   zeroconf: new DemoZeroconf(),
 };
 

@@ -7,6 +7,7 @@ import { Shell } from '../../src/platform/shell';
 import { DemoCamera, DemoFiles } from './files';
 import { DemoPushNotifications } from './pushes';
 import { readAll, write } from './vault';
+import { DemoNativeBridge } from './video-player';
 import { DemoWindow } from './window';
 import { DemoZeroconf } from './zeroconf';
 
@@ -21,15 +22,26 @@ class DemoSecureStore implements SecureStore {
 }
 
 class DemoHttp implements NativeHttp {
+  /** The app's cache: the object address of each file, by its place. */
+  private readonly files = new Map<string, string>();
+
   async get(url: string): Promise<unknown> {
     const answer = await fetch(url, { credentials: 'omit' });
     if (!answer.ok) throw { status: answer.status };
     return answer.text();
   }
-  async download(url: string, headers: Record<string, string>): Promise<string> {
+  async download(url: string, headers: Record<string, string>, file: string): Promise<string> {
     const answer = await fetch(url, { headers, credentials: 'omit' });
     if (!answer.ok) throw { status: answer.status, headers: Object.fromEntries(answer.headers) };
-    return URL.createObjectURL(await answer.blob());
+    const [place, bytes] = [`file:///cache/${file}`, await answer.blob()];
+    const replaced = this.files.get(place);
+    // Another view may be just about to show it
+    if (replaced) setTimeout(() => URL.revokeObjectURL(replaced), 1000);
+    this.files.set(place, URL.createObjectURL(bytes));
+    return place;
+  }
+  addressOfFile(place: string): string {
+    return this.files.get(place.split('?')[0]) ?? place;
   }
 }
 
@@ -60,6 +72,8 @@ const deviceInfo = Object.assign(new BrowserDeviceInfo(), {
   isMobile: true,
   isNative: true,
   manufacturer: 'Demo',
+  // With "&android=9" recordings are played as on an older phone
+  version: new URLSearchParams(location.search).get('android') ?? '14',
 });
 
 const shell: Shell = {
@@ -67,6 +81,7 @@ const shell: Shell = {
   appWindow: new DemoWindow(),
   camera: new DemoCamera(),
   deviceInfo,
+  nativeBridge: new DemoNativeBridge(),
   nativeHttp: new DemoHttp(),
   phoneAnalytics: new DemoAnalytics(),
   phoneWidgets: new DemoPhoneWidgets(),

@@ -1,6 +1,7 @@
 import { NgModule } from '@angular/core';
 import { AlarmModule } from './alarm/alarm.module';
 import { AudioModule } from './audio/audio.module';
+import { CameraModule } from './camera/camera.module';
 import { DeadmanModule } from './deadman/deadman.module';
 import { DeviceMeasuresModule } from './device-measures/device-measures.module';
 import { EnergyModule } from './energy/energy.module';
@@ -29,6 +30,7 @@ import { VentilationModule } from './ventilation/ventilation.module';
     // The features, by the alphabet
     AlarmModule,
     AudioModule,
+    CameraModule,
     DeadmanModule,
     DeviceMeasuresModule,
     EnergyModule,

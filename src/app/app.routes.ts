@@ -1,5 +1,6 @@
 import { Routes } from '@angular/router';
 import { alarmRoutes } from './alarm/alarm.routes';
+import { cameraRoutes } from './camera/camera.routes';
 import { dashboardRoutes } from './dashboard/dashboard.routes';
 import { deviceDetailsRoutes } from './device-details/device-details.routes';
 import { deviceMeasuresRoutes } from './device-measures/device-measures.routes';
@@ -21,6 +22,7 @@ export const routes: Routes = [
   ...panesRoutes,
   // The features, by the alphabet
   ...alarmRoutes,
+  ...cameraRoutes,
   ...dashboardRoutes,
   ...deviceDetailsRoutes,
   ...deviceMeasuresRoutes,

@@ -10,6 +10,8 @@ export abstract class DeviceInfo {
   /** The app runs inside the phone's container, not in a browser. */
   abstract readonly isNative: boolean;
   abstract readonly manufacturer: string;
+  /** Of the phone's system, such as "8.1.0"; empty outside its container. */
+  abstract readonly version: string;
   /** Settles when the facilities of the shell can be used. */
   abstract readonly ready: Promise<unknown>;
 }
@@ -27,5 +29,6 @@ export class BrowserDeviceInfo implements DeviceInfo {
       : 'desktop';
   readonly isNative = false;
   readonly manufacturer = '';
+  readonly version = '';
   readonly ready = Promise.resolve();
 }

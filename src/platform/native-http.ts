@@ -4,4 +4,6 @@ export abstract class NativeHttp {
   abstract get(url: string): Promise<unknown>;
   /** Stores what `url` gives as a file of the app's cache and tells where it lies. */
   abstract download(url: string, headers: Record<string, string>, file: string): Promise<string>;
+  /** Where a page can load such a file from, if the web view doesn't take its place as it is. */
+  addressOfFile?(place: string): string;
 }

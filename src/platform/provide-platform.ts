@@ -8,6 +8,7 @@ import { BrowserEventSocket, EventSocket } from './event-socket';
 import { BrowserExternalPages, ExternalPages } from './external-pages';
 import { BrowserFileDialog, FileDialog } from './file-dialog';
 import { Keyring } from './keyring';
+import { NativeBridge } from './native-bridge';
 import { NativeHttp } from './native-http';
 import { BrowserNetwork, Network } from './network';
 import { NoPhoneAnalytics, PhoneAnalytics } from './phone-analytics';
@@ -17,6 +18,7 @@ import { BrowserSecureStore, SecureStore } from './secure-store';
 import { Shell } from './shell';
 import { PageSplashScreen, SplashScreen } from './splash-screen';
 import { NoStatusBar, StatusBar } from './status-bar';
+import { VideoConverter } from './video-converter';
 import { BrowserCookies, WebViewCookies } from './web-view-cookies';
 import { NoZeroconf, Zeroconf } from './zeroconf';
 
@@ -32,6 +34,7 @@ export function providePlatform(shell: Shell = window.shell ?? {}): Provider[] {
     { provide: ExternalPages, useFactory: () => shell.externalPages ?? new BrowserExternalPages() },
     { provide: FileDialog, useFactory: () => shell.fileDialog ?? new BrowserFileDialog() },
     { provide: Keyring, useFactory: () => shell.keyring ?? null },
+    { provide: NativeBridge, useFactory: () => shell.nativeBridge ?? null },
     { provide: NativeHttp, useFactory: () => shell.nativeHttp ?? null },
     { provide: Network, useFactory: () => shell.network ?? new BrowserNetwork() },
     { provide: PhoneAnalytics, useFactory: () => shell.phoneAnalytics ?? new NoPhoneAnalytics() },
@@ -43,6 +46,7 @@ export function providePlatform(shell: Shell = window.shell ?? {}): Provider[] {
     { provide: SecureStore, useFactory: () => shell.secureStore ?? new BrowserSecureStore() },
     { provide: SplashScreen, useFactory: () => shell.splashScreen ?? new PageSplashScreen() },
     { provide: StatusBar, useFactory: () => shell.statusBar ?? new NoStatusBar() },
+    { provide: VideoConverter, useFactory: () => shell.videoConverter ?? null },
     { provide: WebViewCookies, useFactory: () => shell.webViewCookies ?? new BrowserCookies() },
     { provide: Zeroconf, useFactory: () => shell.zeroconf ?? new NoZeroconf() },
   ];

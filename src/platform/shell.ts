@@ -7,6 +7,7 @@ import { EventSocket } from './event-socket';
 import { ExternalPages } from './external-pages';
 import { FileDialog } from './file-dialog';
 import { Keyring } from './keyring';
+import { NativeBridge } from './native-bridge';
 import { NativeHttp } from './native-http';
 import { Network } from './network';
 import { PhoneAnalytics } from './phone-analytics';
@@ -15,6 +16,7 @@ import { PushNotifications } from './push-notifications';
 import { SecureStore } from './secure-store';
 import { SplashScreen } from './splash-screen';
 import { StatusBar } from './status-bar';
+import { VideoConverter } from './video-converter';
 import { WebViewCookies } from './web-view-cookies';
 import { Zeroconf } from './zeroconf';
 
@@ -29,6 +31,7 @@ export interface Shell {
   externalPages?: ExternalPages;
   fileDialog?: FileDialog;
   keyring?: Keyring;
+  nativeBridge?: NativeBridge;
   nativeHttp?: NativeHttp;
   network?: Network;
   phoneAnalytics?: PhoneAnalytics;
@@ -37,6 +40,7 @@ export interface Shell {
   secureStore?: SecureStore;
   splashScreen?: SplashScreen;
   statusBar?: StatusBar;
+  videoConverter?: VideoConverter;
   webViewCookies?: WebViewCookies;
   zeroconf?: Zeroconf;
 }

@@ -40,6 +40,7 @@ const PAGES: (Entry & { page: string })[] = [
   { page: 'navigation', text: 'NAVIGATION.TITLE', icon: 'tn-icon-interface-rooms' },
   { page: 'sequence-list', text: 'MY_SEQUENCES', icon: 'tn-icon-sequence-play' },
   { page: 'my-energy', text: 'MY_ENERGY', icon: 'tn-icon-energy-electricity' },
+  { page: 'my-cameras', text: 'MY_CAMERAS', icon: 'tn-icon-device-camera' },
   { page: 'my-alarms', text: 'MY_ALARMS', icon: 'tn-icon-intrusion-central-off' },
   { page: 'notifications', text: 'NOTIFICATIONS', icon: 'tn-icon-notifications-message-open' },
   { page: 'settings', text: 'SETTINGS.LABEL', icon: 'tn-icon-interface-settings' },

@@ -88,6 +88,13 @@ export interface DeviceInformation extends Information {
   alarmZones?: AlarmZone[] | null;
   isImage?: boolean | null;
   isVideo?: boolean | null;
+  isMove?: boolean | null;
+  isZoom?: boolean | null;
+  isRecord?: boolean | null;
+  isCurrentlyRecording?: boolean | null;
+  /** The video can be reached from outside the home. */
+  distantEnabled?: boolean | null;
+  driver?: string | null;
 
   // Other devices
   pulseDuration?: number | null;

@@ -25,17 +25,19 @@ export class PopupCrossWebsiteTrackingService {
   }
 
   /** Asks for a picture as a page would, and tells the user if the box misses the cookie. */
-  checkIfResourceAvailable(urlResource: string): void {
+  checkIfResourceAvailable(urlResource: string, answered?: (isAccepted: boolean) => void): void {
     const { system, isNative } = this.deviceInfo;
     if (system !== 'ios' || !isNative || this.popupConsentCookieIsDisplayed) return;
     this.http.get(urlResource, { withCredentials: true, responseType: 'blob' }).subscribe({
       error: ({ status }) => {
-        if (status === 401 && !this.popupConsentCookieIsDisplayed) void this.openPopupConsent();
+        if (status === 401 && !this.popupConsentCookieIsDisplayed) {
+          void this.openPopupConsent(answered);
+        }
       },
     });
   }
 
-  async openPopupConsent(): Promise<void> {
+  async openPopupConsent(answered?: (isAccepted: boolean) => void): Promise<void> {
     this.popupConsentCookieIsDisplayed = true;
     const text = (key: string) => firstValueFrom(this.translate.get(`USER_CONSENT_COOKIES.${key}`));
     const alert = await this.alerts.create({
@@ -44,10 +46,18 @@ export class PopupCrossWebsiteTrackingService {
       cssClass: 'user-consent-cookies',
       backdropDismiss: false,
       buttons: [
-        { text: await text('BUTTONS.DECLINE'), role: 'cancel', cssClass: 'secondary' },
+        {
+          text: await text('BUTTONS.DECLINE'),
+          role: 'cancel',
+          cssClass: 'secondary',
+          handler: () => answered?.(false),
+        },
         {
           text: await text('BUTTONS.ACCEPT'),
-          handler: () => this.externalPages.openAppSettings(),
+          handler: () => {
+            this.externalPages.openAppSettings();
+            answered?.(true);
+          },
         },
       ],
     });

@@ -1,0 +1,184 @@
+import { Locator, Page } from 'playwright-core';
+import { PHONE, PHONE_AND_TABLET, TABLET } from './app';
+import { testApp } from './test-app';
+
+const CAMERA = 'fim:device:garden.garden-camera';
+const GALLERY = `dashboard(detail:camera-gallery/${CAMERA}/fim:group:garden/ALL_TYPES)`;
+
+describe('cameras', () => {
+  const app = testApp();
+
+  const button = (within: Page | Locator, name: string) =>
+    within.getByRole('button', { name, exact: true });
+  const commands = () => app.operations(CAMERA).filter(([name]) => !/^(get|wake)/.test(name));
+  const snapshots = () => app.demo.log.entries.filter(({ box }) => box === 'camera');
+
+  async function expectNewPictures(picture: Locator): Promise<void> {
+    const seen = new Set<string>();
+    await expect
+      .poll(async () => {
+        const source = await picture.evaluate((i: HTMLImageElement) => i.naturalWidth && i.src);
+        if (source && source.startsWith('blob:')) seen.add(source);
+        return seen.size;
+      })
+      .toBeGreaterThan(1);
+  }
+
+  it.each([
+    ['phone', PHONE],
+    ['desktop', TABLET],
+    ['browser', TABLET],
+  ] as const)('shows all of them, with their own logins (%s)', async (as, size) => {
+    const { page, hand } = await app.visit(size, { as, address: 'my-cameras' });
+    const widgets = page.locator('ca-cameras ca-camera-widget');
+    await expect
+      .poll(() => widgets.locator('h2').allInnerTexts())
+      .toEqual(['Front door', 'Garden camera']);
+    for (const picture of [0, 1]) await expectNewPictures(widgets.nth(picture).locator('img'));
+    const logins = new Set(snapshots().map(({ login }) => login));
+    expect([...logins]).toEqual(as === 'browser' ? [] : ['viewer']);
+
+    await hand.press(widgets.last().locator('.screen'));
+    await button(page, 'Take a photo').waitFor();
+  });
+
+  it('on a phone: fails, recovers, turns, opens the player, and rests when covered', async () => {
+    const address = app.deviceAddress(CAMERA);
+    const { page, hand } = await app.visit(PHONE, { as: 'phone', address });
+    const screen = page.locator('ca-camera-live button.screen');
+    await expectNewPictures(screen.locator('img'));
+    app.demo.faults.add({ path: '/snapshot', status: 503 });
+    await page.getByText('The camera isn’t answering').waitFor();
+    app.demo.faults.clear();
+    await expectNewPictures(screen.locator('img'));
+
+    await hand.swipe(screen, 'left');
+    await hand.swipe(screen, 'up');
+    await hand.pinch(screen, 2);
+    await expect.poll(commands).toEqual([
+      ['moveLeft', 10],
+      ['moveUp', 10],
+      ['zoomIn', 1],
+    ]);
+
+    app.demo.log.clear();
+    app.demo.faults.add({ path: 'getVideoURL', status: 500, times: 1 });
+    await hand.tap(button(page, 'Live video'));
+    await page.getByText('The live video can’t start.').waitFor();
+    await hand.tap(button(page, 'Live video'));
+    const player = page.getByRole('dialog', { name: 'Video player' });
+    for (const name of ['Zoom in', 'Zoom out', 'Photo', 'Record', 'Recordings']) {
+      await hand.tap(button(player, name));
+    }
+    await expect.poll(commands).toEqual([
+      ['zoomIn', 1],
+      ['zoomOut', 1],
+      ['recordImage', {}],
+      ['recordVideo', {}],
+    ]);
+
+    await page.getByRole('heading', { name: 'Today' }).waitFor();
+    await page.waitForTimeout(1000);
+    app.demo.log.clear();
+    await page.waitForTimeout(2000);
+    expect(snapshots()).toEqual([]);
+    await page.goBack();
+    await expectNewPictures(screen.locator('img'));
+  });
+
+  it('on the desktop: plays live, stops when left, and falls back to pictures', async () => {
+    app.change(CAMERA, { password: 'p@ss:/$&' });
+    const address = app.deviceAddress(CAMERA);
+    const { page, hand, go } = await app.visit(TABLET, { address });
+    const screen = page.locator('ca-camera-live button.screen');
+    await screen.locator('canvas').waitFor();
+    const seen = new Set<string>();
+    await expect
+      .poll(async () => seen.add((await screen.screenshot()).toString('base64')).size)
+      .toBeGreaterThan(3);
+    await hand.swipe(screen, 'right');
+    await page.keyboard.press('ArrowDown');
+    await page.mouse.wheel(0, 100);
+    await expect.poll(commands).toEqual([
+      ['moveRight', 10],
+      ['moveDown', 10],
+      ['zoomOut', 1],
+    ]);
+
+    await hand.tap(button(page, 'Recordings'));
+    await expect.poll(() => app.demo.converter.running.size).toBe(0);
+    await page.goBack();
+    await expect.poll(() => app.demo.converter.running.size).toBe(1);
+    await hand.tap(button(page.locator('ca-camera-detail'), 'Close'));
+    await expect.poll(() => app.demo.converter.running.size).toBe(0);
+
+    await page.route('**/shell/converter/*', (route) => route.fulfill({ status: 500 }));
+    await go(address);
+    await expectNewPictures(screen.locator('img'));
+  });
+
+  it.each(PHONE_AND_TABLET)(
+    'pages, filters, plays and deletes recordings (%s)',
+    async (_, size) => {
+      const { page, hand } = await app.visit(size, { address: GALLERY });
+      const tiles = page.locator('ca-gallery:not(.pane-page-covered) .grid button');
+      const viewer = page.locator('ca-camera-gallery-detail:not(.pane-page-covered)');
+      const asked = (name: string) =>
+        app.operations('fim:resources:admin').filter(([operation]) => operation === name);
+      for (const count of [50, 100, 120]) {
+        await expect.poll(() => tiles.count()).toBe(count);
+        await tiles.last().scrollIntoViewIfNeeded();
+      }
+      await expect.poll(() => asked('getSortedResources').length).toBe(4);
+      await hand.tap(button(page, 'Videos'));
+      await expect.poll(() => tiles.count()).toBe(30);
+
+      await hand.tap(tiles.first());
+      const video = viewer.locator('video');
+      const time = () => video.evaluate((video: HTMLVideoElement) => video.currentTime);
+      await video.evaluate((video: HTMLVideoElement) => video.play());
+      await expect.poll(time).toBeGreaterThan(0.2);
+      await video.evaluate((video: HTMLVideoElement) => {
+        video.pause();
+        video.currentTime = 5;
+        return new Promise((resolve) => (video.onseeked = resolve));
+      });
+      expect(await time()).toBe(5);
+      expect(app.demo.log.entries.map(({ status }) => status)).toContain(206);
+
+      await hand.swipe(await hand.pointOn(viewer.locator('.media'), 0.7, 0.1), 'left');
+      await page.waitForURL(/garden-8\/.*\/VIDEO\/1/);
+      await hand.tap(button(viewer, 'Delete'));
+      await hand.tap(button(page, 'Yes, delete'));
+      await page.waitForURL(/garden-4\//);
+      await hand.tap(button(viewer, 'Back'));
+      await expect.poll(() => tiles.count()).toBe(29);
+
+      await hand.press(tiles.nth(0));
+      for (const index of [1, 2, 1]) await hand.tap(tiles.nth(index));
+      await page.getByText('2 selected').waitFor();
+      await hand.tap(button(page, 'Delete'));
+      await hand.tap(button(page, 'Yes, delete'));
+      await expect
+        .poll(() => asked('remove'))
+        .toEqual([
+          ['remove', 'garden-8'],
+          ['remove', 'garden-4', 'garden-16'],
+        ]);
+      expect(await tiles.count()).toBe(27);
+      expect(asked('getSortedResources').length).toBeLessThan(10);
+    },
+  );
+
+  it('lets the native player of an older phone play a recording', async () => {
+    const { page, hand } = await app.visit(PHONE, { as: 'phone', address: GALLERY });
+    await page.locator('.videoDefault').first().waitFor();
+    await page.goto(`${app.demo.url}/?as=phone&android=8.1.0#/${GALLERY}`);
+    await hand.tap(page.locator('.videoDefault').first());
+    await hand.tap(button(page, 'Play the video'));
+    const video = page.getByRole('dialog', { name: 'Video player' }).locator('video');
+    await expect
+      .poll(() => video.evaluate((video: HTMLVideoElement) => video.currentTime))
+      .toBeGreaterThan(0);
+  });
+});

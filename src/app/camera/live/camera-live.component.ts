@@ -1,0 +1,169 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  ElementRef,
+  OnInit,
+  computed,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { EMPTY, Observable, catchError, switchMap } from 'rxjs';
+import { DeviceInfo } from '../../../platform/device-info';
+import { appConfiguration } from '../../app-configuration';
+import { ServerService } from '../../server-service/server.service';
+import { DeviceInformation } from '../../services-api/devices/device-information';
+import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
+import { DevicePage } from '../../tavrino/device-views/device-page';
+import { Gesture } from '../../tavrino/gestures/gesture-plugin';
+import { PopInService } from '../../tavrino/services/pop-in.service';
+import { CameraService } from '../pictures/camera.service';
+import { LOADING_PICTURE, Snapshot, SnapshotLoopService } from '../pictures/snapshot-loop.service';
+import { injectIsWatched } from '../watching';
+import { LiveVideoService } from './live-video.service';
+
+const FLASH_TIME = 250;
+/** The phone's player tells of no failure: after so long it is taken for not having opened. */
+const PLAYER_GUARD = 5000;
+const DEGREES = 10;
+const ZOOM_STEP = 1;
+/** One turn of a wheel comes as dozens of events. */
+const WHEEL_PAUSE = 250;
+
+/** The body of a camera's page: its picture or video, and what moves it and records from it. */
+@Component({
+  selector: 'ca-camera-live',
+  imports: [RoundButtonComponent, TranslatePipe],
+  templateUrl: './camera-live.component.html',
+  styleUrl: './camera-live.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CameraLiveComponent extends DevicePage implements OnInit {
+  private readonly deviceInfo = inject(DeviceInfo);
+  private readonly session = inject(ServerService);
+  private readonly loop = inject(SnapshotLoopService);
+  private readonly liveVideo = inject(LiveVideoService);
+  private readonly popIns = inject(PopInService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly isZeb = inject(CameraService).isZeb();
+  private readonly isWatched$ = injectIsWatched();
+  private readonly isLocal = toSignal(this.session.isLocalConnectionObservable);
+  private readonly isLandscape = toSignal(this.tablet.isTabletLandscape);
+  private readonly videoWrapper = viewChild.required<ElementRef<HTMLElement>>('videoWrapper');
+  private playerGuard?: ReturnType<typeof setTimeout>;
+  private wheelTurnedAt = 0;
+
+  protected readonly defaultImageUri = LOADING_PICTURE;
+  protected readonly snapshot = signal<Snapshot | null>(null);
+  protected readonly desktopCanPlay = signal(this.deviceInfo.system === 'electron');
+  protected readonly isVideoPluginLoaded = signal(false);
+  protected readonly photoShoot = signal(false);
+  protected readonly hasPicture = computed(
+    () => this.information()?.isImage || (this.desktopCanPlay() && this.information()?.isVideo),
+  );
+  protected readonly offersPlayer = computed(() => {
+    const { isVideo, distantEnabled } = this.information() ?? {};
+    const isUprightOnWall = this.isZeb && !this.isLandscape();
+    const isInReach = distantEnabled || this.isLocal();
+    return this.deviceInfo.isNative && isVideo && isInReach && !isUprightOnWall;
+  });
+
+  ngOnInit(): void {
+    this.isWatched$
+      .pipe(
+        switchMap((isWatched) => (isWatched ? this.watch() : EMPTY)),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe((snapshot) => this.snapshot.set(snapshot));
+  }
+
+  protected async loadPlugin(information: DeviceInformation): Promise<void> {
+    if (this.isVideoPluginLoaded()) return;
+    clearTimeout(this.playerGuard);
+    this.isVideoPluginLoaded.set(true);
+    try {
+      const play = await this.liveVideo.preparePlayer(this.device(), information);
+      if (this.destroyRef.destroyed) return;
+      play((event) => this.onEvent(event, information));
+      this.playerGuard = setTimeout(() => this.isVideoPluginLoaded.set(false), PLAYER_GUARD);
+    } catch {
+      this.isVideoPluginLoaded.set(false);
+      this.popIns.showMessage('CAMERA.NO_VIDEO');
+    }
+  }
+
+  protected tilt(move: 'moveUp' | 'moveDown' | 'moveLeft' | 'moveRight'): void {
+    if (this.information()?.isMove) void this.device()[move](DEGREES);
+  }
+
+  /** Anything up to 1 is out. */
+  protected zoom(scale: number, isZoom = this.information()?.isZoom): void {
+    if (isZoom) void this.device()[scale > 1 ? 'zoomIn' : 'zoomOut'](ZOOM_STEP);
+  }
+
+  protected zoomPinch({ scale = 1 }: Gesture): void {
+    this.zoom(scale);
+  }
+
+  protected zoomWheel({ deltaY }: WheelEvent): void {
+    if (!deltaY || Date.now() - this.wheelTurnedAt < WHEEL_PAUSE) return;
+    this.wheelTurnedAt = Date.now();
+    this.zoom(deltaY < 0 ? 1.5 : 0.5);
+  }
+
+  protected recordImage(): void {
+    this.photoShoot.set(true);
+    setTimeout(() => this.photoShoot.set(false), FLASH_TIME);
+    void this.device().recordImage({});
+  }
+
+  protected recordVideo(): void {
+    void this.device().recordVideo({});
+  }
+
+  protected goToCameraGallery(): void {
+    const parameters = [this.device().id, this.group()?.id, 'ALL_TYPES', this.color()];
+    void this.tablet.pushDetail('camera-gallery', parameters);
+  }
+
+  protected wakeCameraUp(): void {
+    this.device().wakeCameraUp().catch(console.log);
+  }
+
+  private watch(): Observable<Snapshot> {
+    this.wakeCameraUp();
+    void this.session.pingServer();
+    if (!this.desktopCanPlay()) return this.initImagePeerImage();
+    return this.liveVideo.streamDesktop(this.device(), this.videoWrapper().nativeElement).pipe(
+      catchError(() => {
+        this.desktopCanPlay.set(false);
+        return this.initImagePeerImage();
+      }),
+    );
+  }
+
+  private initImagePeerImage(): Observable<Snapshot> {
+    const { cameraDetailRefreshTime, cameraErrorRefreshTime } = appConfiguration;
+    return this.loop.pictures(this.device(), cameraDetailRefreshTime, cameraErrorRefreshTime);
+  }
+
+  private onEvent(event: string, { isZoom, isImage, isRecord }: DeviceInformation): void {
+    if (event === 'started') this.isVideoPluginLoaded.set(true);
+    else if (event === 'closed') this.closePlayer();
+    else if (event === 'zoomIn') this.zoom(2, !!isZoom);
+    else if (event === 'zoomOut') this.zoom(1, !!isZoom);
+    else if (event === 'goToGallery') this.goToCameraGallery();
+    else if (event === 'takeSnapshot' && isImage) this.recordImage();
+    else if (event === 'takeVideo' && isRecord) this.recordVideo();
+    else if (event === 'wakeCameraUp') this.wakeCameraUp();
+  }
+
+  private closePlayer(): void {
+    this.isVideoPluginLoaded.set(false);
+    // The screen may have been turned while the player lay over the app
+    window.dispatchEvent(new Event('resize'));
+  }
+}

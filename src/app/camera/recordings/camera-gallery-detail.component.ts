@@ -1,0 +1,120 @@
+import { AsyncPipe, Location } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  ElementRef,
+  computed,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { VideoPlugin } from '../../../../plugins/varko-tavrino-videoplugin/video-plugin';
+import { DeviceInfo } from '../../../platform/device-info';
+import { StatusBar } from '../../../platform/status-bar';
+import { PageState } from '../../panes/page-state';
+import { ServerManagerService } from '../../services-api/connection/server-manager.service';
+import { ResourceService } from '../../services-api/resources/resource.service';
+import { TabletService } from '../../tablet.service';
+import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
+import { TavodatePipe } from '../../tavrino/format/tavodate.pipe';
+import { PopInService } from '../../tavrino/services/pop-in.service';
+import { CameraService } from '../pictures/camera.service';
+import { injectIsWatched } from '../watching';
+import { confirmDeletion, timeOfDay } from './recordings';
+
+/** The web view of older ones can't play the box's videos. */
+const FIRST_ANDROID_THAT_PLAYS = 10;
+const FULL_SCREEN_FADES = 500;
+
+/** One recording. Each step to a neighbour is a page of its own. */
+@Component({
+  selector: 'ca-camera-gallery-detail',
+  imports: [AsyncPipe, RoundButtonComponent, TavodatePipe, TranslatePipe],
+  templateUrl: './camera-gallery-detail.component.html',
+  styleUrl: './camera-gallery-detail.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CameraGalleryDetailComponent {
+  private readonly params = this.route.snapshot.params as Record<string, string>;
+  private readonly videoElement = viewChild<ElementRef<HTMLVideoElement>>('media');
+  private readonly isLandscape = toSignal(this.tablet.isTabletLandscape);
+  private readonly isAndroidPlatform =
+    this.deviceInfo.system === 'android' &&
+    parseInt(this.deviceInfo.version, 10) < FIRST_ANDROID_THAT_PLAYS;
+
+  protected readonly index = Number(this.params['index']);
+  protected readonly resource = this.resources.get(this.params['resourceId']);
+  protected readonly information = toSignal(this.resource.information);
+  protected readonly connection = toSignal(this.manager.connectionInformation);
+  protected readonly timeOfDay = timeOfDay;
+  protected readonly needsNativePlayer = computed(
+    () => this.isAndroidPlatform && (!this.cameras.isZeb() || this.isLandscape()),
+  );
+
+  constructor(
+    private readonly route: ActivatedRoute,
+    private readonly resources: ResourceService,
+    private readonly manager: ServerManagerService,
+    private readonly cameras: CameraService,
+    private readonly plugin: VideoPlugin,
+    private readonly deviceInfo: DeviceInfo,
+    private readonly statusBar: StatusBar,
+    private readonly tablet: TabletService,
+    private readonly popIns: PopInService,
+    private readonly location: Location,
+    private readonly page: PageState,
+    private readonly destroyRef: DestroyRef,
+  ) {
+    injectIsWatched()
+      .pipe(takeUntilDestroyed())
+      .subscribe((isWatched) => isWatched || this.videoElement()?.nativeElement.pause());
+  }
+
+  /** The gallery lies beneath, as it was left. */
+  protected goBack(): void {
+    void this.tablet.popSettings();
+  }
+
+  protected async showNeighbour(step: 1 | -1, from = this.index): Promise<void> {
+    const { deviceId, groupId, filter } = this.params;
+    const index = from + step;
+    if (index < 0) return;
+    const id = await this.resources.getResourceId(deviceId, filter, index).catch(() => null);
+    if (!id || !this.isShown()) return;
+    // The list has shifted since this page opened: something was recorded or deleted
+    if (id === this.resource.id) return this.showNeighbour(step, index);
+    await this.tablet.pushSettings('camera-gallery-detail', [id, deviceId, groupId, filter, index]);
+  }
+
+  protected showDeleteConfirmationModal(): void {
+    confirmDeletion(this.popIns, () => this.deleteResource());
+  }
+
+  protected showPlugin(): void {
+    const { login, password } = this.connection()!.credentials;
+    this.plugin.replayWithCredential(this.resource.generateURL(), () => undefined, login, password);
+  }
+
+  /** iPhones come back from a full-screen video with the page under their status bar. */
+  protected restoreStatusBar(): void {
+    if (this.deviceInfo.system !== 'ios') return;
+    setTimeout(() => {
+      this.statusBar.hide();
+      this.statusBar.show();
+    }, FULL_SCREEN_FADES);
+  }
+
+  private deleteResource(): void {
+    this.resources.removeResources([this.resource.id]).then(
+      () => this.isShown() && this.location.back(),
+      () => undefined, // the user has been told
+    );
+  }
+
+  /** A slow answer mustn't move somebody who has gone on meanwhile. */
+  private isShown(): boolean {
+    return !this.destroyRef.destroyed && this.page.shown();
+  }
+}

@@ -1,0 +1,162 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Subject, catchError, combineLatest, filter, of, switchMap, tap } from 'rxjs';
+import { TavrinoStorageService } from '../../../platform/tavrino-storage.service';
+import { ServerManagerService } from '../../services-api/connection/server-manager.service';
+import { DeviceService } from '../../services-api/devices/device.service';
+import { RESOURCE_FILTER, Resource } from '../../services-api/resources/resource';
+import { InfiniteScroll, ResourceService } from '../../services-api/resources/resource.service';
+import { TabletService } from '../../tablet.service';
+import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
+import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
+import { TavodatePipe } from '../../tavrino/format/tavodate.pipe';
+import { ListEndDirective } from '../../tavrino/gestures/list-end.directive';
+import { PopInService } from '../../tavrino/services/pop-in.service';
+import { PopupCrossWebsiteTrackingService } from '../../tavrino/services/popup-cross-website-tracking.service';
+import { Tile, confirmDeletion, dayName, tilesOf, timeOfDay } from './recordings';
+
+/** Whoever is that many pixels from the end has left it. */
+const AWAY_FROM_END = 450;
+
+/** What a camera has recorded, day by day. Each filter is a page of its own. */
+@Component({
+  selector: 'ca-gallery',
+  imports: [
+    AsyncPipe,
+    ListEndDirective,
+    LoadingComponent,
+    RoundButtonComponent,
+    TavodatePipe,
+    TranslatePipe,
+  ],
+  templateUrl: './gallery.component.html',
+  styleUrl: './gallery.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class GalleryComponent {
+  private readonly params = this.route.snapshot.params as Record<string, string>;
+  private readonly infiniteScrollSubject = new Subject<InfiniteScroll>();
+  private readonly pressed = signal<string[]>([]);
+  private loaded = 0;
+  private isLoading = false;
+
+  protected readonly filters = Object.values(RESOURCE_FILTER);
+  protected readonly filter = this.params['filter'];
+  protected readonly color = this.params['color'] || '#00aae1';
+  protected readonly device = this.devices.get(this.params['deviceId'])!;
+  protected readonly today = Date.now();
+  protected readonly dayName = dayName;
+  protected readonly timeOfDay = timeOfDay;
+  /** False after a page that brought nothing, until the user comes to the end again. */
+  protected readonly asksForMore = signal(true);
+  /** Undefined while they load, null if the box didn't give them. */
+  protected readonly tiles = toSignal(
+    this.manager.connectionInformation.pipe(
+      filter(Boolean),
+      switchMap(() => this.load()),
+    ),
+  );
+  /** Without what has been deleted elsewhere meanwhile. */
+  protected readonly selectedMedia = computed(() =>
+    this.pressed().filter((id) => this.tiles()?.some(({ resource }) => resource.id === id)),
+  );
+
+  constructor(
+    private readonly route: ActivatedRoute,
+    private readonly devices: DeviceService,
+    private readonly resources: ResourceService,
+    private readonly manager: ServerManagerService,
+    private readonly tablet: TabletService,
+    private readonly popIns: PopInService,
+    private readonly cookies: PopupCrossWebsiteTrackingService,
+    private readonly storage: TavrinoStorageService,
+  ) {}
+
+  protected showByFilter(filter: string): void {
+    const { deviceId, groupId, color } = this.params;
+    void this.tablet.pushDetail('camera-gallery', [deviceId, groupId, filter, color], {
+      replaceUrl: true,
+    });
+  }
+
+  protected goToCamera(): void {
+    const { deviceId, groupId } = this.params;
+    void this.tablet.pushDetail('device-details', [deviceId, groupId]);
+  }
+
+  protected openMedia({ resource, index }: Tile): void {
+    const { deviceId, groupId, filter } = this.params;
+    const parameters = [resource.id, deviceId, groupId, filter, index];
+    void this.tablet.pushSettings('camera-gallery-detail', parameters);
+  }
+
+  protected selectMedia(id: string): void {
+    this.pressed.update((ids) => (ids.includes(id) ? ids.filter((i) => i !== id) : [...ids, id]));
+  }
+
+  protected cancelAction(): void {
+    this.pressed.set([]);
+  }
+
+  protected showDeleteConfirmationModal(): void {
+    confirmDeletion(this.popIns, () => this.deleteSelectedResources());
+  }
+
+  protected doInfiniteScroll(): void {
+    if (this.isLoading || !this.asksForMore()) return;
+    this.isLoading = true;
+    // The end is looked for anew only when the next page has been drawn
+    this.asksForMore.set(false);
+    const before = this.loaded;
+    this.infiniteScrollSubject.next({
+      complete: () => {
+        this.isLoading = false;
+        this.asksForMore.set(this.loaded !== before);
+      },
+    });
+  }
+
+  protected noteScroll({ scrollHeight, scrollTop, clientHeight }: HTMLElement): void {
+    if (scrollHeight - scrollTop - clientHeight > AWAY_FROM_END) this.asksForMore.set(true);
+  }
+
+  private deleteSelectedResources(): void {
+    const ids = this.selectedMedia();
+    this.cancelAction();
+    if (ids.length) void this.resources.removeResources(ids);
+  }
+
+  private load() {
+    // Asking for more before the list has come would never be answered
+    this.isLoading = true;
+    let isFirst = true;
+    return this.resources
+      .getResources(of(this.filter), this.infiniteScrollSubject, this.device.id)
+      .pipe(
+        tap((resources) => {
+          if (isFirst) this.isLoading = isFirst = false;
+          this.loaded = resources.length;
+          if (resources.length) this.probeCookies(resources[0]);
+        }),
+        switchMap((resources) =>
+          resources.length
+            ? combineLatest(
+                resources.map(({ information }) => information),
+                (...known) => tilesOf(resources, known),
+              )
+            : of([]),
+        ),
+        catchError(() => of(null)),
+      );
+  }
+
+  private probeCookies(resource: Resource): void {
+    this.cookies.checkIfResourceAvailable(
+      resource.generateThumbnail(),
+      (isAccepted) => void this.storage.set('user_consent_cookies', isAccepted),
+    );
+  }
+}
