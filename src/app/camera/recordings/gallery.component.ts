@@ -47,6 +47,7 @@ export class GalleryComponent {
   protected readonly filter = this.params['filter'];
   protected readonly color = this.params['color'] || '#00aae1';
   protected readonly device = this.devices.get(this.params['deviceId'])!;
+  protected readonly isUnderViewer = toSignal(this.tablet.settings$);
   protected readonly today = Date.now();
   protected readonly dayName = dayName;
   protected readonly timeOfDay = timeOfDay;
