@@ -5,8 +5,6 @@ export abstract class StatusBar {
   abstract styleDefault(): void;
   abstract overlaysWebView(overlays: boolean): void;
   abstract styleBlackTranslucent(): void;
-  abstract hide(): void;
-  abstract show(): void;
 }
 
 export class NoStatusBar implements StatusBar {
@@ -15,8 +13,6 @@ export class NoStatusBar implements StatusBar {
   styleDefault(): void {}
   overlaysWebView(): void {}
   styleBlackTranslucent(): void {}
-  hide(): void {}
-  show(): void {}
 }
 
 /** After a picker that filled the screen, the web view has a wrong size until the bar changes. */
