@@ -68,7 +68,7 @@ describe('rooms', () => {
     };
 
     await from(/Choose an icon/);
-    await hand.tap(page.locator('tn-group-custom-icon-menu .tn-icon-room-music'));
+    await hand.tap(button('Music room'));
     await tile.locator('.tn-icon-room-music').waitFor();
 
     // A failed upload takes nothing from the room

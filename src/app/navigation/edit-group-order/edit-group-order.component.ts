@@ -39,8 +39,8 @@ const QUIET = 2000;
     }
 
     .tile {
-      --tn-tile: 5.2rem;
-      width: 5.2rem;
+      zoom: 0.58;
+      width: 8.8rem;
     }
   `,
   host: { class: 'tn-column' },
