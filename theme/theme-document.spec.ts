@@ -68,13 +68,9 @@ describe.each(Object.values(themes))('theme $name', (variables) => {
       Object.keys({ ...devices, ...widgets, ...features, ...featureWidgets }),
     );
     const twice = names.filter((name, index) => names.indexOf(name) !== index);
-    // Types whose views are still to come have their options already.
-    const awaited = [...Object.keys(DEVICE_TYPE), 'WEATHER_FORECAST', 'PRESENCE_SIMULATION'];
     const stray = parts
       .flatMap(({ options = {} }) => Object.keys(options))
-      .filter(
-        (name) => name !== 'GROUP_THERMOSTATS' && !names.includes(name) && !awaited.includes(name),
-      );
+      .filter((name) => name !== 'GROUP_THERMOSTATS' && !names.includes(name));
     expect({ twice, stray }).toEqual({ twice: [], stray: [] });
   });
 

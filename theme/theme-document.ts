@@ -12,6 +12,7 @@ import { sequences } from './devices/sequences';
 import { shutters } from './devices/shutters';
 import { switches } from './devices/switches';
 import { thermostats } from './devices/thermostats';
+import { weather } from './devices/weather';
 import { backgrounds, defaultIcons } from './galleries';
 import { options } from './options/options';
 import { Options, Theme, ThemePart, ThemeVariables } from './theme';
@@ -34,6 +35,7 @@ export const PARTS: ((variables: ThemeVariables) => ThemePart)[] = [
   shutters,
   switches,
   thermostats,
+  weather,
 ];
 
 /** The whole table of what the app shows, in the colours of one theme. */

@@ -35,6 +35,11 @@ const WIDGETS: [room: string, type: string, devices: string[]][] = [
   ['basement.workshop', 'GENERIC_DEVICE_DEAD_MAN', ['projector-lift']],
   ['upstairs.study', 'GENERIC_DEVICE', ['humidifier-target']],
   ['garden', 'CAMERA', ['garden-camera']],
+  ['ground-floor.kitchen', 'SMOKE', ['kitchen-smoke-detector']],
+  ['basement.workshop', 'BINARY_INPUT', ['workshop-window']],
+  ['garden', 'RAIN', ['rain']],
+  ['garden', 'WEATHER_AUTOMATISM', ['sun-protection']],
+  ['garden', 'WEATHER_STATION', ['weather-station']],
 ];
 
 /** And after these, the commands to a whole floor. */
@@ -48,6 +53,11 @@ const SEQUENCE_WIDGETS = [
   { type: 'NEXT_SEQUENCES_WIDGET', category: 'OTHERS' },
 ];
 
+const WEATHER_WIDGETS = [
+  { type: 'CLOCK_WIDGET', category: 'OTHERS' },
+  { type: 'FEATURE', featureType: 'WEATHER_FORECAST_WIDGET', category: 'OTHERS' },
+];
+
 export function dashboardOf(username: string): Properties {
   if (username !== ANA.login) return {};
   const widgets = WIDGETS.flatMap(([room, type, devices]) =>
@@ -58,7 +68,12 @@ export function dashboardOf(username: string): Properties {
     })),
   );
   return {
-    widgetsHome: JSON.stringify([...widgets, ...GROUP_WIDGETS, ...SEQUENCE_WIDGETS]),
+    widgetsHome: JSON.stringify([
+      ...widgets,
+      ...GROUP_WIDGETS,
+      ...SEQUENCE_WIDGETS,
+      ...WEATHER_WIDGETS,
+    ]),
     widgetsAway: JSON.stringify(widgets.slice(5, 13)),
   };
 }

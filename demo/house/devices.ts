@@ -221,7 +221,7 @@ export const weatherStation = (name: string) =>
     windAngle: 240,
     luminosity: 18500,
     atmosphericPressure: 1014,
-    noiseLevel: 42,
+    noiseLevel: null, // it has no microphone
     insideTemperature: 21.3,
     insideHumidity: 46,
     co2Level: 620,

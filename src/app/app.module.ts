@@ -2,6 +2,7 @@ import { NgModule } from '@angular/core';
 import { AlarmModule } from './alarm/alarm.module';
 import { AudioModule } from './audio/audio.module';
 import { CameraModule } from './camera/camera.module';
+import { ClockModule } from './clock/clock.module';
 import { DeadmanModule } from './deadman/deadman.module';
 import { DeviceMeasuresModule } from './device-measures/device-measures.module';
 import { EnergyModule } from './energy/energy.module';
@@ -22,6 +23,8 @@ import { TavrinoModule } from './tavrino/tavrino.module';
 import { ThermostatModule } from './thermostat/thermostat.module';
 import { UrlModule } from './url/url.module';
 import { VentilationModule } from './ventilation/ventilation.module';
+import { WeatherAutomatismsModule } from './weather-automatisms/weather-automatisms.module';
+import { WeatherForecastModule } from './weather-forecast/weather-forecast.module';
 
 /** The features whose views the theme names. All of them stand ready before the first screen. */
 @NgModule({
@@ -31,6 +34,7 @@ import { VentilationModule } from './ventilation/ventilation.module';
     AlarmModule,
     AudioModule,
     CameraModule,
+    ClockModule,
     DeadmanModule,
     DeviceMeasuresModule,
     EnergyModule,
@@ -50,6 +54,8 @@ import { VentilationModule } from './ventilation/ventilation.module';
     ThermostatModule,
     UrlModule,
     VentilationModule,
+    WeatherAutomatismsModule,
+    WeatherForecastModule,
   ],
 })
 export class AppModule {}

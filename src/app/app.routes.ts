@@ -17,6 +17,7 @@ import { serverDiscoveryRoutes } from './server-discovery/server-discovery.route
 import { settingsRoutes } from './settings/settings.routes';
 import { menusRoutes } from './tavrino/menus/menus.routes';
 import { thermostatRoutes } from './thermostat/thermostat.routes';
+import { weatherAutomatismsRoutes } from './weather-automatisms/weather-automatisms.routes';
 
 export const routes: Routes = [
   ...panesRoutes,
@@ -38,4 +39,5 @@ export const routes: Routes = [
   ...serverDiscoveryRoutes,
   ...settingsRoutes,
   ...thermostatRoutes,
+  ...weatherAutomatismsRoutes,
 ];

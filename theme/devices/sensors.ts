@@ -1,5 +1,6 @@
 import { DeviceEntry, IconClass, ThemePart, ThemeVariables, ViewEntry } from '../theme';
-import { entryColors } from './look';
+import { iconFolders } from './icon-folders';
+import { entryColors, onOffLook } from './look';
 
 interface Sensor {
   /** The field that holds what the sensor measures. */
@@ -34,14 +35,14 @@ const entries = <T>(name: string, entry: (sensor: Sensor) => T): Record<string, 
 
 function sensor(variables: ThemeVariables, { icon, ...value }: Sensor): DeviceEntry {
   const colors = entryColors(variables, 'other');
-  const parameters = { ...value, color: colors.color, borderColor: colors.color };
+  const parameters = { ...value, color: colors.color };
   return {
     colors,
-    item: {
-      component: 'generic-item',
-      parameters: { ...parameters, withUnitValue: true, icon: '' },
+    item: { component: 'generic-sensor-item', parameters: { ...parameters, withUnitValue: true } },
+    details: {
+      component: 'generic-sensor-details',
+      parameters: { ...parameters, borderColor: colors.color },
     },
-    details: { component: 'generic-sensor-details', parameters },
     icons: { default: { icon } },
   };
 }
@@ -51,7 +52,74 @@ const sensorWidget = ({ valueParameter, format }: Sensor): ViewEntry => ({
   parameters: { valueParameter, format, withUnitValue: true },
 });
 
-export const sensors = (variables: ThemeVariables): ThemePart => ({
-  devices: entries('', (kind) => sensor(variables, kind)),
-  widgets: entries('_WIDGET', sensorWidget),
-});
+function rain(variables: ThemeVariables): DeviceEntry {
+  const colors = entryColors(variables, 'other');
+  const parameters = { valueParameter: 'isRaining', color: colors.color };
+  return {
+    colors,
+    item: { component: 'generic-sensor-item', parameters },
+    details: {
+      component: 'generic-sensor-details',
+      parameters: {
+        ...parameters,
+        borderColor: colors.color,
+        textValue1: 'SENSOR_RAIN_IT_RAINS',
+        textValue2: 'SENSOR_RAIN_NO_RAIN',
+      },
+    },
+    icons: { default: { icon: 'tn-icon-sensors-rain', icon2: 'tn-icon-sensors-no-rain' } },
+  };
+}
+
+const ALARM = 'var(--tn-alarm)';
+
+/** At rest it doesn't have the colour of security, which would look like an alarm. */
+function smoke(variables: ThemeVariables): DeviceEntry {
+  const color = variables.colors.other;
+  return {
+    colors: entryColors(variables, 'other'),
+    item: {
+      component: 'generic-sensor-item',
+      parameters: { color, alertParameter: 'isAlertRaised' },
+    },
+    details: {
+      component: 'sensor-smoke-detail',
+      parameters: {
+        color,
+        borderColor: color,
+        colorAlert: ALARM,
+        borderColorAlert: ALARM,
+        stateParameter: 'isAlertRaised',
+        textValue1: 'SENSOR_SMOKE_NO_ALARM',
+        textValue2: 'SENSOR_SMOKE_ALARM',
+      },
+    },
+    icons: { default: { icon: 'tn-icon-sensors-smoke', icon2: 'tn-icon-sensors-smoke-alert' } },
+  };
+}
+
+export function sensors(variables: ThemeVariables): ThemePart {
+  const contact = { ...onOffLook(variables, 'other'), valueParameter: 'booleanState' };
+  return {
+    devices: {
+      ...entries('', (kind) => sensor(variables, kind)),
+      BINARY_INPUT: {
+        colors: entryColors(variables, 'other'),
+        item: { component: 'binary-input-item', parameters: contact },
+        details: { component: 'binary-input-detail', parameters: contact },
+        icons: iconFolders('sensors-binary-on', 'sensors-binary-off'),
+      },
+      RAIN: rain(variables),
+      SMOKE: smoke(variables),
+    },
+    widgets: {
+      ...entries('_WIDGET', sensorWidget),
+      BINARY_INPUT_WIDGET: { component: 'binary-input-widget', parameters: contact },
+      RAIN_WIDGET: { component: 'sensor-rain-widget' },
+      SMOKE_WIDGET: {
+        component: 'sensor-smoke-widget',
+        parameters: { color: variables.colors.other, borderColorAlert: ALARM },
+      },
+    },
+  };
+}

@@ -1,9 +1,12 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { toSettings } from '../services-api/users/user-settings';
+import { UserService } from '../services-api/users/user.service';
+import { DeviceWidget } from '../tavrino/device-views/device-widget';
 import { FormatUnitPipe, FormatValuePipe } from '../tavrino/format/format-pipes';
 import { VALUE_TYPE } from '../tavrino/format/value-type';
 import { GenericWidgetSkeletonComponent } from '../tavrino/frames/generic-widget-skeleton/generic-widget-skeleton.component';
 import { ProductItemIconLoaderComponent } from '../tavrino/icons/product-item-icon-loader.component';
-import { DeviceWidget } from '../tavrino/device-views/device-widget';
 
 /** The dashboard widget of a sensor: its icon, and what it measures. */
 @Component({
@@ -15,38 +18,36 @@ import { DeviceWidget } from '../tavrino/device-views/device-widget';
     ProductItemIconLoaderComponent,
   ],
   template: `
-    @if (information(); as information) {
+    @if (settings() && information(); as information) {
       @let value = getValue();
       <tn-generic-widget-skeleton [widget]="widget()">
-        <div class="content">
-          <tn-product-item-icon-loader
-            [deviceId]="device().id"
-            [iconName]="information.isStable || withUnitValue() ? 'icon' : unknownIcon()"
-          />
-          <span class="tn-figure">
-            @if (withUnitValue()) {
-              {{ value | formatValue: format() }}
-            }
-            <small>{{ value | formatUnit: format() }}</small>
-          </span>
-        </div>
+        <tn-product-item-icon-loader
+          [deviceId]="device().id"
+          [iconName]="information.isStable || withUnitValue() ? icon() : unknownIcon()"
+          [iconSizeClass]="withUnitValue() ? 'icon-size-3-5' : 'icon-size-7'"
+        />
+        <span class="tn-figure">
+          @if (withUnitValue()) {
+            {{ value | formatValue: format() }}
+          }
+          <small>{{ value | formatUnit: format() }}</small>
+        </span>
+        <ng-content />
       </tn-generic-widget-skeleton>
     }
   `,
-  styles: `
-    .content {
-      display: flex;
-      align-items: center;
-      gap: var(--tn-space);
-    }
-  `,
+  styles: '.tn-figure { margin-left: var(--tn-space-m) }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SensorWidgetSkeletonComponent extends DeviceWidget {
   readonly format = input<VALUE_TYPE>();
   readonly withUnitValue = input(false);
+  readonly icon = input('icon');
   /** Whether the sensor counts as on while its state isn't known. */
   readonly isActive = input(true);
+
+  /** A value isn't shown before the user's units are known. */
+  protected readonly settings = toSignal(toSettings(inject(UserService).getCurrentUser()));
 
   protected unknownIcon(): string {
     return this.isActive() ? 'tn-icon-interface-help' : 'tn-icon-interface-help icon-disable';

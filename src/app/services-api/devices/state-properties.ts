@@ -42,6 +42,13 @@ export const attributesToCheck: AttributeChecks = {
   INTRUSION_CENTRAL: ['isArmedAggregate', { name: 'alarmZones', properties: ['isArmed'] }],
   WEATHER_AUTOMATISM: ['isPresent', { name: 'shadingFronts', properties: ['status'] }],
   BINARY_INPUT: ['booleanState'],
+  TEMPERATURE: ['temperature'],
+  HUMIDITY: ['humidity'],
+  CO2: ['co2'],
+  LUMINOSITY: ['luminosity'],
+  WIND: ['windSpeed'],
+  RAIN: ['isRaining'],
+  SMOKE: ['isAlertRaised'],
 };
 
 /** What screens show in place of a property without a value. */

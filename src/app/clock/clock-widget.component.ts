@@ -1,0 +1,63 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ServerTimeService } from '../services-api/box/server-time.service';
+
+/** The time and the day where the box stands, between its sunrise and sunset. */
+@Component({
+  selector: 'tn-clock-widget',
+  imports: [AsyncPipe, TranslatePipe],
+  template: `
+    @if (now(); as now) {
+      <section class="tn-card">
+        <b
+          ><i
+            class="tn-icon-interface-sunrise icon-size-3"
+            role="img"
+            [attr.aria-label]="'SUNRISE' | translate"
+          ></i
+          >{{ now.sunriseTime || '--' }}</b
+        >
+        <time class="tn-figure">{{ now.time || '--' }}</time>
+        <b
+          ><i
+            class="tn-icon-interface-sunset icon-size-3"
+            role="img"
+            [attr.aria-label]="'SUNSET' | translate"
+          ></i
+          >{{ now.sunsetTime || '--' }}</b
+        >
+        <p>{{ now.date$ | async }}</p>
+      </section>
+    }
+  `,
+  styles: `
+    section {
+      display: grid;
+      grid-template-columns: 1fr auto 1fr;
+      place-content: center;
+      place-items: center;
+      gap: var(--tn-space-xs);
+      height: 100%;
+      min-height: 15rem;
+      font-variant-numeric: tabular-nums;
+    }
+
+    b {
+      display: grid;
+      justify-items: center;
+      color: var(--tn-text-soft);
+      font-size: var(--tn-text-s);
+    }
+
+    p {
+      grid-column: 1 / -1;
+      margin: 0;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ClockWidgetComponent {
+  protected readonly now = toSignal(inject(ServerTimeService).getServerTime());
+}

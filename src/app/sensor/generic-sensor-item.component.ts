@@ -1,0 +1,35 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { DeviceTile } from '../tavrino/device-views/device-tile';
+import { GenericItemExtendedComponent } from '../tavrino/device-views/generic/generic-item-extended.component';
+import { VALUE_TYPE } from '../tavrino/format/value-type';
+
+/** The tile of a sensor: what it measures, or an icon for its state. */
+@Component({
+  selector: 'ss-generic-sensor-item',
+  imports: [GenericItemExtendedComponent],
+  template: `
+    <tn-generic-item-extended
+      [partOf]="this"
+      [valueParameter]="valueParameter()"
+      [format]="format()"
+      [withUnitValue]="withUnitValue()"
+      [icon]="icon()"
+      [borderColor]="color()"
+      [additionalClass]="isAlert() ? 'buttonAlert' : ''"
+    />
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class GenericSensorItemComponent extends DeviceTile {
+  readonly format = input<VALUE_TYPE>();
+  readonly withUnitValue = input(false);
+  /** The field that raises the sensor's alarm, if it has one. */
+  readonly alertParameter = input('');
+
+  protected readonly isAlert = computed(() => !!this.information()?.[this.alertParameter()]);
+
+  protected icon(): string {
+    if (this.withUnitValue()) return '';
+    return this.isAlert() || this.getValue() === false ? 'icon2' : 'icon';
+  }
+}

@@ -1,0 +1,126 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ServerTimeService } from '../services-api/box/server-time.service';
+import {
+  DailyForecast,
+  WeatherForecastService,
+} from '../services-api/box/weather-forecast.service';
+import { FormatUnitPipe } from '../tavrino/format/format-pipes';
+import { FormatValueService, NO_VALUE } from '../tavrino/format/format-value.service';
+import { UserConventionsService } from '../tavrino/format/user-conventions.service';
+import { iconNameKey } from '../tavrino/icons/icon-model';
+import { getIcon, forecastOf } from './forecast';
+
+/** The weather of the box's today and tomorrow. */
+@Component({
+  selector: 'tn-weather-forecast-widget',
+  imports: [FormatUnitPipe, TranslatePipe],
+  template: `
+    @let unit = 0 | formatUnit: 'TEMPERATURE';
+    @for (day of [today(), tomorrow()]; track $index) {
+      <section>
+        @if (day) {
+          <i
+            role="img"
+            [class]="getIcon(day.weatherTypeEnum)"
+            [attr.aria-label]="iconName(day) | translate"
+          ></i>
+        } @else {
+          <i class="tn-icon-interface-help icon-disable"></i>
+        }
+        <h2>{{ ($first ? 'TODAY' : 'TOMORROW') | translate }}</h2>
+        <p>
+          @if (day) {
+            @if ($first) {
+              <b
+                >{{ degrees(day.dayTemperature) }}<small>{{ unit }}</small></b
+              >
+            }
+            {{ degrees(day.maxTemperature) }}<small>{{ unit }}</small> /
+            {{ degrees(day.minTemperature) }}<small>{{ unit }}</small>
+          } @else {
+            --
+          }
+        </p>
+      </section>
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      height: 100%;
+      padding-block: var(--tn-space-xs);
+    }
+
+    section {
+      display: flex;
+      align-items: center;
+      gap: var(--tn-space-s);
+      min-width: 0;
+      padding: var(--tn-space-s) 0;
+    }
+
+    section + section {
+      border-top: 1px solid var(--tn-line);
+    }
+
+    i {
+      font-size: 4rem;
+    }
+
+    h2 {
+      flex: 1;
+      overflow: hidden;
+      margin: 0;
+      font-size: var(--tn-text-m);
+      font-weight: 600;
+      text-overflow: ellipsis;
+    }
+
+    p {
+      margin: 0;
+      font-size: var(--tn-text-s);
+      text-align: right;
+      white-space: nowrap;
+    }
+
+    b {
+      display: block;
+      font-size: var(--tn-text-xl);
+      line-height: 1.1;
+    }
+
+    small {
+      font-size: 0.7em;
+    }
+  `,
+  host: { class: 'tn-card' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class WeatherForecastWidgetComponent {
+  private readonly values = inject(FormatValueService);
+  private readonly user = inject(UserConventionsService);
+  private readonly days = toSignal(inject(WeatherForecastService).getDailyForecast(), {
+    initialValue: [],
+  });
+  private readonly clock = toSignal(inject(ServerTimeService).getServerTime());
+  private readonly oneDecimal = computed(
+    () => new Intl.NumberFormat(this.user.language(), { minimumFractionDigits: 1 }),
+  );
+
+  protected readonly today = computed(() => forecastOf(this.days(), this.clock()?.todayDate));
+  protected readonly tomorrow = computed(() =>
+    forecastOf(this.days(), this.clock()?.tommorrowDate),
+  );
+  protected readonly getIcon = getIcon;
+
+  protected iconName({ weatherTypeEnum }: DailyForecast): string {
+    return iconNameKey(getIcon(weatherTypeEnum));
+  }
+
+  protected degrees(celsius: number | null): string {
+    const degrees = Number(this.values.format(celsius, 'TEMPERATURE'));
+    return isNaN(degrees) ? NO_VALUE : this.oneDecimal().format(degrees);
+  }
+}

@@ -1,0 +1,25 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { DeviceTile } from '../tavrino/device-views/device-tile';
+import { GenericItemExtendedComponent } from '../tavrino/device-views/generic/generic-item-extended.component';
+import { weatherIconOf } from './weather-station-sensor';
+
+/** A weather station's tile shows the sky. */
+@Component({
+  selector: 'ws-weather-station-item',
+  imports: [GenericItemExtendedComponent],
+  template: `
+    <tn-generic-item-extended
+      [partOf]="this"
+      [icon]="icon()"
+      [borderColor]="borderColor()"
+      [innerGradientColor]="innerGradientColor()"
+    />
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class WeatherStationItemComponent extends DeviceTile {
+  readonly borderColor = input<string>();
+  readonly innerGradientColor = input<string>();
+
+  protected readonly icon = computed(() => weatherIconOf(this.information()));
+}

@@ -1,0 +1,88 @@
+import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DeviceWidget } from '../tavrino/device-views/device-widget';
+import { FormatUnitPipe, FormatValuePipe } from '../tavrino/format/format-pipes';
+import { GenericWidgetSkeletonComponent } from '../tavrino/frames/generic-widget-skeleton/generic-widget-skeleton.component';
+import { WeatherStationFilterPipe } from './weather-station-filter.pipe';
+import { WeatherStationSensor, weatherIconOf } from './weather-station-sensor';
+
+/** The sky, and all that a weather station reads. */
+@Component({
+  selector: 'ss-weather-station-widget',
+  imports: [
+    FormatUnitPipe,
+    FormatValuePipe,
+    GenericWidgetSkeletonComponent,
+    TranslatePipe,
+    WeatherStationFilterPipe,
+  ],
+  template: `
+    @if (information(); as information) {
+      <tn-generic-widget-skeleton [widget]="widget()">
+        <div class="readings" tabindex="0" role="group" [attr.aria-label]="information.itemName">
+          @if (information['luminosity']) {
+            <i class="icon-size-7" [class]="icon()"></i>
+          }
+          @for (sensor of sensors | weatherStationFilter: information; track sensor) {
+            @let value = information[sensor.valueParameter];
+            <div class="tn-captioned">
+              <div
+                class="tn-disc"
+                role="img"
+                [style.--tn-ring]="color()"
+                [attr.aria-label]="'WEATHER_STATION.' + sensor.name | translate"
+              >
+                <i
+                  class="icon-size-3"
+                  [class]="sensor.iconSrc"
+                  [style.rotate.deg]="sensor.getRotateValueIcon(information)"
+                ></i>
+              </div>
+              <b
+                >{{ value | formatValue: sensor.valueType
+                }}{{ value | formatUnit: sensor.valueType }}</b
+              >
+            </div>
+          }
+        </div>
+      </tn-generic-widget-skeleton>
+    }
+  `,
+  styles: `
+    .readings {
+      display: flex;
+      flex: 1;
+      align-items: center;
+      justify-content: safe center;
+      gap: 0.6rem;
+      overflow-x: auto;
+      scrollbar-width: none;
+
+      /* A mouse can't push a row sideways. */
+      @media (pointer: fine) {
+        flex-wrap: wrap;
+      }
+
+      > * {
+        flex: none;
+        min-width: 8rem;
+      }
+    }
+
+    .tn-captioned {
+      gap: var(--tn-space-xs);
+      font-size: var(--tn-text-s);
+      white-space: nowrap;
+    }
+
+    .tn-disc {
+      width: 4.8rem;
+      height: 4.8rem;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class WeatherStationWidgetComponent extends DeviceWidget {
+  protected readonly sensors = WeatherStationSensor.sensors;
+  protected readonly icon = computed(() => weatherIconOf(this.information()));
+}
