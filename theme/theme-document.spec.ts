@@ -5,7 +5,6 @@ import english from '../assets/i18n/en.json';
 import { AppModule } from '../src/app/app.module';
 import { DeviceActionSelectorModule } from '../src/app/device-action-selector/device-action-selector.module';
 import { Device } from '../src/app/services-api/devices/device';
-import { DEVICE_TYPE } from '../src/app/services-api/devices/DEVICE_TYPE';
 import { ComponentRegistryService } from '../src/app/tavrino/loaders/component-registry.service';
 import { iconNameKey } from '../src/app/tavrino/icons/icon-model';
 import { ICONS } from './icons';
