@@ -1,4 +1,4 @@
-import { PHONE_AND_TABLET } from './app';
+import { PHONE, PHONE_AND_TABLET } from './app';
 import { scrollToWidget } from './scroll-to-widget';
 import { testApp } from './test-app';
 
@@ -95,5 +95,26 @@ describe('sensors and the weather', () => {
         ['deactivateShadingFront', 2],
         ['activateShadingFront', 2],
       ]);
+  });
+
+  it('a station whose measures could not be read shows its readings after a reconnection', async () => {
+    const { page, go } = await app.visit(PHONE, { address: app.deviceAddress(RAIN) });
+    await page.getByText('No rain').first().waitFor();
+    app.change(RAIN, { isRaining: null });
+    await page.locator('tn-generic-sensor-details .unknown').waitFor();
+    expect(await page.locator('tn-generic-sensor-details').textContent()).not.toContain('raining');
+
+    app.allow(/^500 /);
+    app.demo.faults.add({ path: 'deviceUid', status: 500 });
+    await go(app.deviceAddress(STATION));
+    await page
+      .locator('ion-toast, ion-alert')
+      .filter({ hasNotText: 'isn’t known' })
+      .first()
+      .waitFor();
+    expect(await page.locator('tn-generic-sensor-device').count()).toBe(0);
+    app.demo.faults.clear();
+    app.demo.boxes[0].dropSockets();
+    await expect.poll(() => page.locator('tn-generic-sensor-device').count()).toBe(11);
   });
 });

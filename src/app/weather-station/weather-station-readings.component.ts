@@ -1,7 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal, toObservable } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { EMPTY, catchError, switchMap } from 'rxjs';
+import { distinctUntilChanged, filter, retry, skip, switchMap } from 'rxjs';
+import {
+  CONNECTION_STATUS,
+  TavrinoConnectionService,
+} from '../services-api/connection/tavrino-connection.service';
 import { MeasureService } from '../services-api/measures/measure.service';
 import { DeviceView } from '../tavrino/device-views/device-view';
 import { FormatUnitPipe, FormatValuePipe } from '../tavrino/format/format-pipes';
@@ -60,12 +64,17 @@ import { WeatherStationSensor } from './weather-station-sensor';
 export class WeatherStationReadingsComponent extends DeviceView {
   private readonly measureService = inject(MeasureService);
   private readonly popIn = inject(PopInService);
+  private readonly reconnected$ = inject(TavrinoConnectionService).connectionStatus.pipe(
+    distinctUntilChanged(),
+    skip(1),
+    filter((status) => status === CONNECTION_STATUS.CONNECTED),
+  );
 
   protected readonly sensors = WeatherStationSensor.sensors;
   protected readonly measures = toSignal(
     toObservable(computed(() => this.device().id)).pipe(
       switchMap((id) => this.measureService.getDeviceMeasures(id)),
-      catchError(() => EMPTY),
+      retry({ delay: () => this.reconnected$ }),
     ),
   );
 

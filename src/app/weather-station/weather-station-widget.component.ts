@@ -61,13 +61,13 @@ import { WeatherStationSensor, weatherIconOf } from './weather-station-sensor';
       /* A mouse can't push a row sideways. */
       @media (pointer: fine) {
         flex-wrap: wrap;
---least: 0%;
+        --least: 0%;
       }
 
       > * {
         flex: none;
         /* The reading that is cut off tells that there are more. */
-min-width: max(8rem, var(--least, 27%));
+        min-width: max(8rem, var(--least, 27%));
       }
     }
 
