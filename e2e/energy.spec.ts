@@ -112,6 +112,15 @@ describe('energy and measures', () => {
       await page.getByRole('button', { name: '1y Period' }).waitFor();
       await expect.poll(text('ul')).toMatch(/^Comparison\s+[\d,]+ Wh$/);
 
+      // A day of one's own stays the same when it is confirmed again
+      for (const period of ['1y Period', '1d Period']) {
+        await tap(period);
+        await choose('Custom');
+        await tap('Confirm');
+      }
+      await page.locator('dmea-device-measures-periods-custom').waitFor({ state: 'hidden' });
+      await page.getByRole('button', { name: '1d Period' }).waitFor();
+
       await compare('Devices');
       await tap('Curves');
       for (const name of ['Water Consumption', 'Gas', 'Glass'])
@@ -179,11 +188,13 @@ describe('energy and measures', () => {
       .poll(text('.tn-figure'))
       .toBe(`${fahrenheit(minMax.min)} - ${fahrenheit(minMax.max)} °F`);
 
-    const asked = app.operations(GREENHOUSE).length;
-    app.demo.boxes[0].stopFor(1);
-    await expect
-      .poll(() => app.operations(GREENHOUSE).length, { timeout: 40_000 })
-      .toBeGreaterThan(asked);
+    for (const outage of ['stopFor', 'restart'] as const) {
+      const asked = app.operations(GREENHOUSE).length;
+      app.demo.boxes[0][outage](1);
+      await expect
+        .poll(() => app.operations(GREENHOUSE).length, { timeout: 40_000 })
+        .toBeGreaterThan(asked);
+    }
     await tap(/^Scale/);
     await choose('Year');
     await expect.poll(text('time')).toMatch(/^\d{4}$/);
@@ -216,6 +227,20 @@ describe('energy and measures', () => {
     await expect
       .poll(() => page.locator('me-energy-list main').evaluate((main) => main.scrollTop))
       .toBeGreaterThan(30);
+  });
+
+  it('prices gas by its volume, and shows a total of zero', async () => {
+    app.change('fim:measure:gas', { subscriptionUid: 'fim:measure:power-contract' });
+    app.change(METER, { displayMode: 'ONLY_INDEX', indexMap: { peak: 0 } });
+    const visit = await app.visit(PHONE, { address: app.deviceAddress(METER) });
+    await expect
+      .poll(() => visit.page.locator('en-energy-counter-total').innerText())
+      .toMatch(/Total consumption\s+0 kWh\s+Peak\s+0 kWh\s+Off-peak\s+--/);
+    await visit.go(
+      'dashboard(settings:device-measures-tariffs-and-costs/fim:device:basement.utility-room.gas)',
+    );
+    await screenOf(visit).choose('Off-peak');
+    await visit.page.getByText('0.2 €/m³').waitFor();
   });
 
   it('saves the top of the gauge on closing, and never an older one', async () => {

@@ -42,6 +42,9 @@ export interface Preferences {
 
 export const SCALES = Object.values(MEASURE_TYPE);
 
+/** An item may have left the box: no chart waits longer to hear of one. */
+export const PATIENCE = 3000;
+
 /** How the box takes days. */
 export const DATE_FORMAT = 'YYYY-MM-DD';
 

@@ -2,26 +2,22 @@ import {
   BarController,
   BarElement,
   Chart,
-  ChartDataset,
   LineController,
   LineElement,
   LinearScale,
   Plugin,
   PointElement,
   Scale,
-  ScriptableContext,
 } from 'chart.js';
-import { color as shade } from 'chart.js/helpers';
 import zoomPlugin from 'chartjs-plugin-zoom';
 import { ChartData, Series } from './chart-data.service';
+import { GRID, columnLook, lineLook, pointerPlugin, unitPlugin } from './chart-look';
 import { AxisLabels } from './chart-texts.service';
 import { Point, indexFrom, pointAt } from './points';
 import { View } from './time-axis';
 
 Chart.register(BarController, BarElement, LineController, LineElement, LinearScale, PointElement);
 
-const SELECTED = '#58d4fc';
-const GRID = 'rgba(255, 255, 255, 0.08)';
 const FROM_ZERO = ['CO2', 'LUMINOSITY', 'WIND', 'HUMIDITY', 'RAIN_1H', 'RAIN_24H'];
 /** How many columns a pinch may bring into view. */
 const [FEWEST_COLUMNS, MOST_COLUMNS] = [3, 120];
@@ -39,7 +35,7 @@ export interface ChartHost {
   pointed(point: Point): void;
 }
 
-/** Draws series with the chart library, which no other file knows. Colour and font are the canvas's own. */
+/** Draws series with the chart library, which only this file and its look know. Colour and font are the canvas's own. */
 export class ChartCanvas {
   private chart?: Chart;
   private data!: ChartData;
@@ -156,39 +152,30 @@ export class ChartCanvas {
     const hiddenAxes = series.map((one) => [axisOf(one), { ...valueAxis(one), display: false }]);
     const moved = ({ chart }: { chart: Chart }) => this.host.moved(this.view(chart));
 
-    const unitPlugin: Plugin = {
-      id: 'unit',
-      afterDraw: ({ ctx, chartArea, scales }) => {
-        ctx.save();
-        Object.assign(ctx, {
-          font: `600 ${font.size}px ${font.family}`,
-          fillStyle: ticks.color,
-          textAlign: 'right',
-          textBaseline: 'bottom',
-        });
-        ctx.fillText(
-          this.host.valueLabels(scales['y'].max)?.unit ?? '',
-          chartArea.left - 6,
-          chartArea.top - font.size * 0.7,
-        );
-        ctx.restore();
-      },
-    };
+    const unit = (top: number) => this.host.valueLabels(top)?.unit ?? '';
+    const pointed = () => this.pointed && { time: this.pointed.x, width: axis.columnWidth };
 
     return new Chart<'bar' | 'line'>(this.canvas, {
       type: 'bar',
       data: {
         datasets: series.map((one) => ({
-          ...(one.role === 'main' ? this.columnLook(style.color) : lineLook(one.color)),
+          ...(one.role === 'main'
+            ? columnLook(this.data, style.color, () => this.selected)
+            : lineLook(one.color)),
           yAxisID: axisOf(one),
         })),
       },
-      plugins: [zoomPlugin, this.viewPlugin(), unitPlugin],
+      plugins: [
+        zoomPlugin,
+        this.viewPlugin(),
+        pointerPlugin(style.color, pointed),
+        unitPlugin(ticks, unit),
+      ],
       options: {
         animation: false,
         maintainAspectRatio: false,
         events: [],
-        layout: { autoPadding: false, padding: { top: font.size * 2 } },
+        layout: { autoPadding: false, padding: { top: font.size * 2.2 } },
         scales: {
           ...Object.fromEntries(hiddenAxes),
           y: {
@@ -251,36 +238,6 @@ export class ChartCanvas {
     });
   }
 
-  private columnLook(color: string): ChartDataset<'bar'> {
-    const isRange = !!this.columns()[0].range;
-    const fills = new Map<string, CanvasGradient>();
-    const fill = ({ chart: { ctx, height }, raw }: ScriptableContext<'bar'>) => {
-      const tone = raw && (raw as Point).x === this.selected ? SELECTED : color;
-      const key = `${tone} ${height}`;
-      if (!fills.has(key)) {
-        const gradient = ctx.createLinearGradient(0, 0, 0, height);
-        // Lines are easier to follow over paler columns
-        const strength = this.data.series.length > 1 ? 0.6 : 1;
-        gradient.addColorStop(0.15, faded(tone, strength));
-        gradient.addColorStop(1, faded(tone, isRange ? strength * 0.6 : 0.3));
-        fills.set(key, gradient);
-      }
-      return fills.get(key);
-    };
-    return {
-      type: 'bar',
-      data: [],
-      order: 1,
-      backgroundColor: fill,
-      borderRadius: isRange ? 99 : 8,
-      borderSkipped: isRange ? false : 'start',
-      minBarLength: 2,
-      maxBarThickness: isRange ? 22 : 64,
-      categoryPercentage: 1,
-      barPercentage: isRange ? 0.6 : 0.76,
-    };
-  }
-
   /** Those in view, and two more on each side so that lines run to the edge. */
   private near(points: Point[], { min, max }: View): Point[] {
     return points.slice(Math.max(0, indexFrom(points, min) - 2), indexFrom(points, max) + 2);
@@ -307,38 +264,6 @@ export class ChartCanvas {
         );
         if (!shown.some(({ x }) => x === this.pointed?.x)) this.point(shown.at(-1));
       },
-      beforeDatasetsDraw: ({ ctx, chartArea, scales }) => {
-        if (!this.pointed) return;
-        const half = this.data.axis.columnWidth / 2;
-        const left = Math.max(chartArea.left, scales['x'].getPixelForValue(this.pointed.x - half));
-        const right = Math.min(
-          chartArea.right,
-          scales['x'].getPixelForValue(this.pointed.x + half),
-        );
-        ctx.fillStyle = GRID;
-        ctx.beginPath();
-        ctx.roundRect(
-          left,
-          chartArea.top,
-          Math.max(0, right - left),
-          chartArea.height,
-          [10, 10, 0, 0],
-        );
-        ctx.fill();
-      },
     };
   }
 }
-
-const faded = (color: string, alpha: number) => shade(color).alpha(alpha).rgbString() ?? color;
-
-const lineLook = (color?: string): ChartDataset<'line'> => ({
-  type: 'line',
-  data: [],
-  borderColor: color,
-  borderWidth: 2,
-  borderCapStyle: 'round',
-  pointRadius: 0,
-  cubicInterpolationMode: 'monotone',
-  spanGaps: true,
-});

@@ -24,6 +24,7 @@ import { FormatValueService } from '../../tavrino/format/format-value.service';
 import {
   ComparedMeasure,
   DATE_FORMAT,
+  PATIENCE,
   getCalendarUnit,
   isEnergyType,
   valueTypeOf,
@@ -36,8 +37,6 @@ const PAST_COLOR = '#1deeca';
 /** A pan that shows so few of the oldest columns asks for older ones, once it has rested. */
 const PAGING_COLUMN = 7;
 const PAGING_REST = 500;
-/** A compared measure may have left the box: the chart doesn't wait longer for it. */
-const PATIENCE = 3000;
 
 export interface ChartRequest {
   /** Loaded. */

@@ -25,19 +25,22 @@ import {
   first,
   interval,
   map,
+  merge,
   of,
   switchMap,
+  takeUntil,
   tap,
 } from 'rxjs';
 import { appConfiguration } from '../../app-configuration';
 import { PageState } from '../../panes/page-state';
 import { DeviceService } from '../../services-api/devices/device.service';
 import { MEASURE_TYPE } from '../../services-api/measures/enums';
+import { Measure } from '../../services-api/measures/measure';
 import { MeasureService } from '../../services-api/measures/measure.service';
 import { CurrenciesService } from '../../tavrino/format/currencies.service';
 import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
 import { DevicesMeasuresService } from '../devices-measures.service';
-import { COMPARISON_TYPE, ComparedMeasure, GraphicData } from '../preferences';
+import { COMPARISON_TYPE, ComparedMeasure, GraphicData, PATIENCE } from '../preferences';
 import { ChartCanvas } from './chart-canvas';
 import { ChartData, ChartDataService, ChartRequest } from './chart-data.service';
 import { ChartTextsService } from './chart-texts.service';
@@ -56,6 +59,7 @@ const IDLE_CHECK = 10_000;
     '[class.compact]': 'compact()',
     '[style.--color]': 'color() || null',
     '[attr.aria-busy]': 'isLoading()',
+    '(click)': 'touch()',
   },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -87,7 +91,8 @@ export class DeviceMeasuresChartComponent implements OnInit, OnDestroy {
   private readonly currency = computed(() =>
     this.currencies.getSymbolFromCurrencyCode(this.currencyCode()),
   );
-  private readonly deviceNames = toSignal(
+  /** In the order of the series; that of the chart's own device also while there are none. */
+  protected readonly deviceNames = toSignal(
     toObservable(this.data).pipe(switchMap((data) => this.namesOf(data))),
     { initialValue: [] },
   );
@@ -113,7 +118,25 @@ export class DeviceMeasuresChartComponent implements OnInit, OnDestroy {
   }
 
   ngOnInit(): void {
-    this.requests()
+    const measure$ = this.measures.watch(this.measureId()).pipe(
+      switchMap((measure) =>
+        measure.information.pipe(
+          first((information) => !!information?.measureType),
+          map(() => measure),
+        ),
+      ),
+    );
+    // Until the box tells of the measure the chart is empty, and each scale and refresh asks again
+    merge(this.deviceMeasureTypeObservable(), this.refresh$)
+      .pipe(
+        tap(() => this.measures.get(this.measureId())),
+        debounceTime(PATIENCE),
+        takeUntil(measure$),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe(() => this.isLoading.set(false));
+
+    this.requests(measure$)
       .pipe(
         tap(() => this.isLoading.set(true)),
         switchMap((request) =>
@@ -133,16 +156,13 @@ export class DeviceMeasuresChartComponent implements OnInit, OnDestroy {
     this.canvas?.destroy();
   }
 
+  /** A chart in use isn't refreshed. */
+  protected touch(): void {
+    this.lastTouched = Date.now();
+  }
+
   /** What is to be charted, whenever that really changes: a mere report of the meter doesn't count. */
-  private requests(): Observable<ChartRequest> {
-    const measure$ = this.measures.watch(this.measureId()).pipe(
-      switchMap((measure) =>
-        measure.information.pipe(
-          first((information) => !!information?.measureType),
-          map(() => measure),
-        ),
-      ),
-    );
+  private requests(measure$: Observable<Measure>): Observable<ChartRequest> {
     const inMoney$ = this.currentGraphicDatasObservable().pipe(
       map(({ currentMeasure }) => currentMeasure === 'MONEY'),
       distinctUntilChanged(),
@@ -184,7 +204,7 @@ export class DeviceMeasuresChartComponent implements OnInit, OnDestroy {
       },
       moved: (view) => this.followPan(view),
       pointed: (point) => {
-        this.lastTouched = Date.now();
+        this.touch();
         this.point.set(point);
       },
     });
@@ -192,7 +212,7 @@ export class DeviceMeasuresChartComponent implements OnInit, OnDestroy {
   }
 
   private followPan(view: View): void {
-    this.lastTouched = Date.now();
+    this.touch();
     const isAtNewest = view.max >= (this.data()?.series[0].points.at(-1)?.x ?? Infinity);
     if (isAtNewest && isLongAgo(this.lastTimeDataUpdated)) this.refresh();
     else this.pans$.next(view);
@@ -204,13 +224,13 @@ export class DeviceMeasuresChartComponent implements OnInit, OnDestroy {
   }
 
   private namesOf(data: ChartData | null): Observable<string[]> {
+    const others = data?.series.slice(1).map(({ information }) => information.deviceUid) ?? [];
     return combineLatest(
-      (data?.series ?? []).map(({ role, information }) => {
-        const device = this.devices.get(
-          role === 'main' ? this.deviceId() : (information.deviceUid ?? ''),
-        );
-        return device?.information.pipe(map((known) => known?.itemName ?? '')) ?? of('');
-      }),
+      [this.deviceId(), ...others].map(
+        (id) =>
+          this.devices.get(id ?? '')?.information.pipe(map((known) => known?.itemName ?? '')) ??
+          of(''),
+      ),
     );
   }
 }

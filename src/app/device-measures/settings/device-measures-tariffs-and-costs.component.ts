@@ -13,7 +13,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ContextMenuSkeletonModalComponent } from '../../tavrino/frames/context-menu-skeleton-modal/context-menu-skeleton-modal.component';
 import { DatetimeComponent } from '../../tavrino/pickers/datetime/datetime.component';
 import { PopInService } from '../../tavrino/services/pop-in.service';
-import { DATE_FORMAT } from '../preferences';
+import { DATE_FORMAT, valueTypeOf } from '../preferences';
 
 /** The tariffs of a meter's contract, what each has cost over time, and the form for a new price. */
 @Component({
@@ -24,9 +24,9 @@ import { DATE_FORMAT } from '../preferences';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DeviceMeasuresTariffsAndCostsComponent {
-  protected readonly tariffs = toSignal(
-    this.measures.getDeviceTariffs(this.route.snapshot.params['deviceId']),
-  );
+  private readonly deviceId: string = this.route.snapshot.params['deviceId'];
+  private readonly measure = toSignal(this.measures.getDeviceMeasure(this.deviceId));
+  protected readonly tariffs = toSignal(this.measures.getDeviceTariffs(this.deviceId));
   protected readonly currentTariff = signal<Measure | null>(null);
   private readonly read$ = new Subject<Measure>();
   /** Newest first; absent if the box keeps none for the tariff. */
@@ -41,12 +41,12 @@ export class DeviceMeasuresTariffsAndCostsComponent {
     ),
   );
   private readonly currencyCode = toSignal(this.measures.watchCurrencyCode());
-  protected readonly priceUnit = computed(() =>
-    [
-      this.currencies.getSymbolFromCurrencyCode(this.currencyCode()),
-      this.units.formatMeasureUnit('TARIFF'),
-    ].join('/'),
-  );
+  /** Gas and water are paid by their volume. */
+  protected readonly priceUnit = computed(() => {
+    const type = valueTypeOf(this.measure()?.information.value?.measureType);
+    const unit = this.units.formatMeasureUnit(!type || type === 'ENERGY_VOLUME' ? 'TARIFF' : type);
+    return `${this.currencies.getSymbolFromCurrencyCode(this.currencyCode())}/${unit}`;
+  });
 
   protected readonly isHistoryView = signal(true);
   protected readonly isSaving = signal(false);

@@ -2,7 +2,8 @@ import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { distinctUntilChanged, map, switchMap } from 'rxjs';
+import { distinctUntilChanged, map, retry, switchMap, timeout } from 'rxjs';
+import { appConfiguration } from '../../app-configuration';
 import { MEASURE_TYPE } from '../../services-api/measures/enums';
 import { MeasureService } from '../../services-api/measures/measure.service';
 import { FormatCurrencyPipe } from '../../tavrino/format/format-pipes';
@@ -29,7 +30,13 @@ export class WidgetChartComponent {
   /** Null for a device without one. */
   protected readonly measure = toSignal(
     toObservable(this.deviceId).pipe(
-      switchMap((deviceId) => this.measures.getDeviceMeasure(deviceId)),
+      switchMap((deviceId) =>
+        this.measures.getDeviceMeasure(deviceId).pipe(
+          // A dashboard may stay open for weeks: a failed request mustn't leave its widget blank
+          timeout({ first: appConfiguration.refreshChartTime }),
+          retry(),
+        ),
+      ),
       map((measure) => measure?.id),
       distinctUntilChanged(),
       map((id) =>

@@ -14,6 +14,7 @@ import {
   map,
   merge,
   of,
+  pairwise,
   share,
   startWith,
   switchMap,
@@ -61,6 +62,10 @@ export class MeasureService {
     this.measures = new LiveItems<MeasureInformation, Measure>(Measure, realTime);
     this.asked$.pipe(debounceTime(QUEUE_TIME)).subscribe(() => this.loadWaiting());
     serverManager.connectionInformation.subscribe(() => this.reset());
+    // The connection outlasts a restart of the box's application, but answers given meanwhile don't count
+    serverManager.serverAvailable.pipe(pairwise()).subscribe(([was, is]) => {
+      if (was === false && is) this.reset();
+    });
     serverManager.sessionChanges$.subscribe(() => (this.currencyCode$ = this.readCurrencyCode()));
   }
 
@@ -131,7 +136,7 @@ export class MeasureService {
   getDeviceTariffs(deviceId: string): Observable<Measure[]> {
     return this.getDeviceMeasure(deviceId).pipe(
       map((measure) => measure?.information.value?.subscriptionUid),
-      switchMap((uid) => (uid ? this.getAllTariffs(uid).pipe(catchError(() => EMPTY)) : of([]))),
+      switchMap((uid) => (uid ? this.getAllTariffs(uid).pipe(catchError(() => of([]))) : of([]))),
     );
   }
 
