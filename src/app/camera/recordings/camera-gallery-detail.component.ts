@@ -12,7 +12,7 @@ import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { VideoPlugin } from '../../../../plugins/varko-tavrino-videoplugin/video-plugin';
 import { DeviceInfo } from '../../../platform/device-info';
-import { StatusBar } from '../../../platform/status-bar';
+import { StatusBar, remeasureWebView } from '../../../platform/status-bar';
 import { PageState } from '../../panes/page-state';
 import { ServerManagerService } from '../../services-api/connection/server-manager.service';
 import { ResourceService } from '../../services-api/resources/resource.service';
@@ -100,10 +100,7 @@ export class CameraGalleryDetailComponent {
   /** iPhones come back from a full-screen video with the page under their status bar. */
   protected restoreStatusBar(): void {
     if (this.deviceInfo.system !== 'ios') return;
-    setTimeout(() => {
-      this.statusBar.hide();
-      this.statusBar.show();
-    }, FULL_SCREEN_FADES);
+    setTimeout(() => remeasureWebView(this.statusBar), FULL_SCREEN_FADES);
   }
 
   private deleteResource(): void {
