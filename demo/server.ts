@@ -16,6 +16,7 @@ import { furnish } from './house';
 import { ENERGY_HOST } from './outside/energy-page';
 import { HUB_HOST, Hub } from './outside/hub';
 import { outsidePage } from './outside/outside';
+import { PhoneDatabases } from './phone/databases';
 import { RequestLog } from './controls/request-log';
 import { bundleShells, dressPage } from './shell-scripts';
 import { USERS } from './box/users';
@@ -119,9 +120,11 @@ export async function startDemo({ port = 0, appFolder = APP_FOLDER } = {}): Prom
     hub,
     converter,
     vaults: new Map(),
+    databases: new PhoneDatabases(),
     close: async () => {
       boxes.forEach((box) => box.close());
       await converter.close();
+      demo.databases.close();
       for (const open of [server, second]) {
         open?.closeAllConnections();
         await new Promise((done) => (open ? open.close(done) : done(undefined)));

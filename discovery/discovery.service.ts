@@ -32,6 +32,10 @@ export class DiscoveryService {
     private readonly store: ServerStoreService,
   ) {}
 
+  get isListRead(): boolean {
+    return this.store.isRead;
+  }
+
   refresh(): void {
     void this.store.initStore();
     this.isSearching.set(true);

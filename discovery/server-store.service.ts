@@ -13,6 +13,8 @@ const REPORT_DELAY = 300;
 export class ServerStoreService {
   private readonly servers = new BehaviorSubject<Server[]>([]);
   readonly store$ = this.servers.asObservable();
+  /** The list holds the stored boxes: an empty one may also be one that couldn't be read, or not yet. */
+  isRead = false;
   private start = 0;
   private isRunning = true;
 
@@ -27,14 +29,16 @@ export class ServerStoreService {
   /** Starts over with the stored boxes and a new search. */
   async initStore(): Promise<void> {
     const start = ++this.start;
+    this.isRead = false;
     this.publish([]);
     const stored = await this.storage.getServers().catch((error) => {
       console.log("The stored boxes can't be read", error);
-      return [];
+      return null;
     });
     // A later start lists the boxes itself: twice listed, they would be checked twice
     if (start !== this.start) return;
-    this.publish(stored);
+    this.isRead = !!stored && this.isRunning;
+    this.publish(stored ?? []);
     this.bonjour.startBonjourDiscovery();
   }
 

@@ -6,6 +6,7 @@ import { Fault } from './faults';
 import { editContent } from '../box/group-members';
 import { Home, Item, Properties } from '../box/home';
 import { addManyLights, flood } from './many-lights';
+import { SqlOrder } from '../phone/databases';
 import { expire, sendNotification } from '../rules/notifications';
 import { raiseAlert } from '../rules/security';
 import { Demo } from './demo';
@@ -29,7 +30,7 @@ export function removeItem(home: Home, id: string): void {
   }
 }
 
-interface Order extends Fault {
+interface Order extends Fault, SqlOrder {
   id: string;
   group?: string;
   changes: Properties;
@@ -38,7 +39,6 @@ interface Order extends Fault {
   count: number;
   perSecond: number;
   login: string;
-  device: string;
   flag?: string;
 }
 
@@ -66,6 +66,7 @@ const ORDERS: Record<string, (order: Order, box: Box, demo: Demo) => unknown> = 
     vaults.set(device, Object.fromEntries(entries.filter(([, value]) => value !== null)) as Vault);
     return vaults.get(device);
   },
+  sql: (order, _, { databases }) => databases.run(order),
   'clear-faults': (_, __, { faults }) => faults.clear(),
   'clear-log': (_, __, { log }) => log.clear(),
 };
@@ -87,15 +88,17 @@ const VIEWS: Record<string, (demo: Demo) => unknown> = {
   items: ({ boxes }) => [...boxes[0].home.all()],
 };
 
+const PAGES: Record<string, string> = { '': 'controls.html', 'home-screen': '../phone/home-screen.html' };
+
 export async function answerControl(
   demo: Demo,
   request: IncomingMessage,
   response: ServerResponse,
 ): Promise<void> {
   const name = request.url!.split('/')[2] ?? '';
-  if (request.method === 'GET' && !name) {
+  if (request.method === 'GET' && Object.hasOwn(PAGES, name)) {
     response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8' });
-    return void response.end(await readFile(new URL('controls.html', import.meta.url)));
+    return void response.end(await readFile(new URL(PAGES[name], import.meta.url)));
   }
   const table = request.method === 'GET' ? VIEWS : ORDERS;
   if (!Object.hasOwn(table, name)) return json(404, { description: `There is no control ${name}` });
@@ -105,7 +108,7 @@ export async function answerControl(
     for await (const chunk of request) chunks.push(chunk);
     const order = JSON.parse(Buffer.concat(chunks).toString() || '{}');
     const box = demo.boxes.find(({ serial }) => serial === order.box) ?? demo.boxes[0];
-    json(200, ORDERS[name](order, box, demo) ?? {});
+    json(200, (await ORDERS[name](order, box, demo)) ?? {});
   } catch (error) {
     json(400, { description: String(error) });
   }

@@ -1,6 +1,7 @@
 import { Box } from '../box/box';
 import { Converter } from '../outside/converter';
 import { Hub } from '../outside/hub';
+import { PhoneDatabases } from '../phone/databases';
 import { Faults } from './faults';
 import { RequestLog } from './request-log';
 
@@ -17,5 +18,6 @@ export interface Demo {
   converter: Converter;
   /** What each device's own system keeps for the app, such as remembered logins. */
   vaults: Map<string, Record<string, string>>;
+  databases: PhoneDatabases;
   close(): Promise<void>;
 }

@@ -102,7 +102,12 @@ function argumentsOf(operation: Operation, name: string, body: unknown): unknown
   if (args.length !== takes.length) {
     throw new Refusal(400, `${name} takes ${takes.length} arguments, not ${args.length}`);
   }
-  const wrong = takes.findIndex((check, index) => !check(args[index]));
+  const values = args.map((value, index) => (takes[index](value) ? value : fromText(value)));
+  const wrong = takes.findIndex((check, index) => !check(values[index]));
   if (wrong >= 0) throw new Refusal(400, `${name} can't take its argument ${wrong + 1}`);
-  return args;
+  return values;
 }
+
+/** The buttons of a phone's home screen send numbers and flags as texts. */
+const fromText = (value: unknown) =>
+  text(value) && /^(true|false|-?(0|[1-9]\d*)(\.\d+)?)$/.test(value) ? JSON.parse(value) : value;

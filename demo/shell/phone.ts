@@ -1,13 +1,15 @@
+import { watchBridge } from '../../plugins/varko-tavrino-watchplugin/tavrino-watch';
+import { TavrinoWidgetsPlugin } from '../../plugins/varko-tavrino-widgetplugin/tavrino-widgets-plugin';
 import { BrowserDeviceInfo } from '../../src/platform/device-info';
 import { NativeHttp } from '../../src/platform/native-http';
 import { EventParameters, PhoneAnalytics } from '../../src/platform/phone-analytics';
-import { PhoneWidgets } from '../../src/platform/phone-widgets';
 import { SecureEntries, SecureStore } from '../../src/platform/secure-store';
 import { Shell } from '../../src/platform/shell';
 import { DemoCamera, DemoFiles } from './files';
 import { DemoPushNotifications } from './pushes';
 import { readAll, write } from './vault';
 import { DemoNativeBridge } from './video-player';
+import { DemoBroadcaster, DemoSqlDatabases, withWidgets } from './widgets';
 import { DemoWindow } from './window';
 import { DemoZeroconf } from './zeroconf';
 
@@ -61,12 +63,6 @@ class DemoAnalytics implements PhoneAnalytics {
   }
 }
 
-class DemoPhoneWidgets implements PhoneWidgets {
-  changeStatus(status: string): void {
-    console.debug('phone widgets', status);
-  }
-}
-
 const deviceInfo = Object.assign(new BrowserDeviceInfo(), {
   system: 'android' as const,
   isMobile: true,
@@ -76,18 +72,23 @@ const deviceInfo = Object.assign(new BrowserDeviceInfo(), {
   version: new URLSearchParams(location.search).get('android') ?? '14',
 });
 
+const nativeBridge = withWidgets(new DemoNativeBridge());
+
 const shell: Shell = {
   appFiles: new DemoFiles('phone'),
   appWindow: new DemoWindow(),
+  broadcaster: new DemoBroadcaster(),
   camera: new DemoCamera(),
   deviceInfo,
-  nativeBridge: new DemoNativeBridge(),
+  nativeBridge,
   nativeHttp: new DemoHttp(),
   phoneAnalytics: new DemoAnalytics(),
-  phoneWidgets: new DemoPhoneWidgets(),
   pushNotifications: new DemoPushNotifications(),
   secureStore: new DemoSecureStore(),
+  sqlDatabases: new DemoSqlDatabases(),
   zeroconf: new DemoZeroconf(),
 };
 
 window.shell = shell;
+window.TavrinoWatch = watchBridge(nativeBridge);
+window.TavrinoWidgetsPlugin = new TavrinoWidgetsPlugin(nativeBridge);

@@ -15,6 +15,7 @@ import { BackButtonService } from './start-up/back-button.service';
 import { BurgerMenuComponent } from './burger-menu/burger-menu.component';
 import { FirebaseAnalyticsService } from './firebase-analytics.service';
 import { KeyboardScrollingService } from './start-up/keyboard-scrolling.service';
+import { MobileWidgetService } from './my-mobile-widgets/mobile-widget.service';
 import { NotificationExternalServerComponent } from './notification/notification-external-server.component';
 import { NotificationComponent } from './notification/notification.component';
 import { PaneFocusDirective } from './panes/pane-focus.directive';
@@ -71,6 +72,7 @@ export class MyAppComponent implements OnInit {
     private readonly apiErrors: ApiErrorHandler,
     private readonly backButton: BackButtonService,
     private readonly keyboardScrolling: KeyboardScrollingService,
+    private readonly mobileWidgets: MobileWidgetService,
     private readonly pushRouting: PushRoutingService,
     private readonly usageEvents: UsageEventsService,
     private readonly destroyRef: DestroyRef,
@@ -102,6 +104,7 @@ export class MyAppComponent implements OnInit {
 
   private onPlatformReady(): void {
     this.analytics.init();
+    void this.mobileWidgets.start();
     const { system, isTablet, manufacturer } = this.deviceInfo;
     if (system === 'electron') this.followFullScreen();
     if (manufacturer === 'VARKO' || (system === 'android' && isTablet)) {

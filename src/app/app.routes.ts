@@ -9,6 +9,7 @@ import { globalHeatingRoutes } from './global-heating/global-heating.routes';
 import { groupCommandsRoutes } from './group-commands/group-commands.routes';
 import { intrusionCentralRoutes } from './intrusion-central/intrusion-central.routes';
 import { mirelRoutes } from './mirel/mirel.routes';
+import { myMobileWidgetsRoutes } from './my-mobile-widgets/my-mobile-widgets.routes';
 import { navigationRoutes } from './navigation/navigation.routes';
 import { notificationRoutes } from './notification/notification.routes';
 import { panesRoutes } from './panes/panes.routes';
@@ -33,6 +34,7 @@ export const routes: Routes = [
   ...intrusionCentralRoutes,
   ...menusRoutes,
   ...mirelRoutes,
+  ...myMobileWidgetsRoutes,
   ...navigationRoutes,
   ...notificationRoutes,
   ...sequenceRoutes,

@@ -9,3 +9,8 @@ export abstract class NativeBridge {
     values: unknown[],
   ): void;
 }
+
+/** Sends events to the phone's native code. Null outside a phone. */
+export abstract class Broadcaster {
+  abstract fireNativeEvent(name: string, data: object): Promise<void>;
+}

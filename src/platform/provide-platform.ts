@@ -8,15 +8,15 @@ import { BrowserEventSocket, EventSocket } from './event-socket';
 import { BrowserExternalPages, ExternalPages } from './external-pages';
 import { BrowserFileDialog, FileDialog } from './file-dialog';
 import { Keyring } from './keyring';
-import { NativeBridge } from './native-bridge';
+import { Broadcaster, NativeBridge } from './native-bridge';
 import { NativeHttp } from './native-http';
 import { BrowserNetwork, Network } from './network';
 import { NoPhoneAnalytics, PhoneAnalytics } from './phone-analytics';
-import { NoPhoneWidgets, PhoneWidgets } from './phone-widgets';
 import { NoPushNotifications, PushNotifications } from './push-notifications';
 import { BrowserSecureStore, SecureStore } from './secure-store';
 import { Shell } from './shell';
 import { PageSplashScreen, SplashScreen } from './splash-screen';
+import { SqlDatabases } from './sql-databases';
 import { NoStatusBar, StatusBar } from './status-bar';
 import { VideoConverter } from './video-converter';
 import { BrowserCookies, WebViewCookies } from './web-view-cookies';
@@ -28,6 +28,7 @@ export function providePlatform(shell: Shell = window.shell ?? {}): Provider[] {
     { provide: AppFiles, useFactory: () => shell.appFiles ?? null },
     { provide: AppVisibility, useFactory: () => shell.appVisibility ?? new PageVisibility() },
     { provide: AppWindow, useFactory: () => shell.appWindow ?? new BrowserAppWindow() },
+    { provide: Broadcaster, useFactory: () => shell.broadcaster ?? null },
     { provide: Camera, useFactory: () => shell.camera ?? null },
     { provide: DeviceInfo, useFactory: () => shell.deviceInfo ?? new BrowserDeviceInfo() },
     { provide: EventSocket, useFactory: () => shell.eventSocket ?? new BrowserEventSocket() },
@@ -38,13 +39,13 @@ export function providePlatform(shell: Shell = window.shell ?? {}): Provider[] {
     { provide: NativeHttp, useFactory: () => shell.nativeHttp ?? null },
     { provide: Network, useFactory: () => shell.network ?? new BrowserNetwork() },
     { provide: PhoneAnalytics, useFactory: () => shell.phoneAnalytics ?? new NoPhoneAnalytics() },
-    { provide: PhoneWidgets, useFactory: () => shell.phoneWidgets ?? new NoPhoneWidgets() },
     {
       provide: PushNotifications,
       useFactory: () => shell.pushNotifications ?? new NoPushNotifications(),
     },
     { provide: SecureStore, useFactory: () => shell.secureStore ?? new BrowserSecureStore() },
     { provide: SplashScreen, useFactory: () => shell.splashScreen ?? new PageSplashScreen() },
+    { provide: SqlDatabases, useFactory: () => shell.sqlDatabases ?? null },
     { provide: StatusBar, useFactory: () => shell.statusBar ?? new NoStatusBar() },
     { provide: VideoConverter, useFactory: () => shell.videoConverter ?? null },
     { provide: WebViewCookies, useFactory: () => shell.webViewCookies ?? new BrowserCookies() },

@@ -1,20 +1,87 @@
-import { Injectable } from '@angular/core';
-import { BehaviorSubject } from 'rxjs';
-import { PhoneWidgets } from '../../platform/phone-widgets';
+import { DestroyRef, Injectable, Injector, inject, signal } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { BehaviorSubject, Observable } from 'rxjs';
+import { v4 as uuid } from 'uuid';
+import { announceWidgets } from '../../../plugins/varko-tavrino-widgetplugin/tavrino-widgets-plugin';
+import { SqlDatabases } from '../../platform/sql-databases';
+import { Device } from '../services-api/devices/device';
+import { MobileWidgetAction, OPEN_IN_THE_APP } from './mobile-widget-action';
 
+/** The buttons that the phone's home screen and the watch offer for the connected box. */
 @Injectable({ providedIn: 'root' })
 export class MobileWidgetService {
+  private readonly injector = inject(Injector);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly translate = inject(TranslateService);
+
+  readonly isAvailable = !!inject(SqlDatabases);
+  readonly actionsSubject = new BehaviorSubject<MobileWidgetAction[]>([]);
+  /** The list is that of the connected box. Until then it is empty, and nothing is saved. */
+  readonly isLoaded = signal(false);
   /** The user has logged out: the box's buttons are hidden. */
   readonly logoutSubject = new BehaviorSubject(false);
 
-  constructor(private readonly phoneWidgets: PhoneWidgets) {}
+  /** Once, when the platform is ready. Only phones load what reads and saves the buttons. */
+  async start(): Promise<void> {
+    if (!this.isAvailable) return;
+    const { WidgetKeeper } = await import('./saving/widget-keeper');
+    if (this.destroyRef.destroyed) return;
+    const keeper = this.injector.get(WidgetKeeper);
+    keeper.initializeActionsSave(this);
+    keeper.deleteOldServers();
+  }
 
-  /** Tells the phone that it can read the buttons. */
+  getActions(): Observable<MobileWidgetAction[]> {
+    return this.actionsSubject.asObservable();
+  }
+
+  setActions(actions: MobileWidgetAction[]): void {
+    this.actionsSubject.next([...actions]);
+  }
+
+  createMobileWidgetAction(): MobileWidgetAction {
+    const action = { id: uuid(), name: this.translate.instant('MOBILE_WIDGET.NEW_ACTION') };
+    this.setActions([...this.actionsSubject.value, action]);
+    return action;
+  }
+
+  removeAction(action: MobileWidgetAction): void {
+    this.setActions(this.actionsSubject.value.filter(({ id }) => id !== action.id));
+  }
+
+  setDevice(actionId: string, device: Device): void {
+    this.change(actionId, {
+      deviceId: device.id,
+      groupCommand: null,
+      name: device.information.value?.itemName ?? '',
+      actionProperties: { property: OPEN_IN_THE_APP },
+    });
+  }
+
+  setGroupCommandType(actionId: string, groupCommandType: string, groupCommandId: string): void {
+    this.change(actionId, {
+      deviceId: null,
+      groupCommand: { groupCommandType, groupCommandId },
+      name: this.translate.instant(`GROUP_${groupCommandType}`),
+      actionProperties: { property: null, value: null },
+    });
+  }
+
+  setAction(actionId: string, actionProperties: MobileWidgetAction['actionProperties']): void {
+    this.change(actionId, { actionProperties });
+  }
+
+  setName(actionId: string, name: string): void {
+    this.change(actionId, { name });
+  }
+
   changeStatus(): void {
-    try {
-      this.phoneWidgets.changeStatus('Json ready');
-    } catch (error) {
-      console.error(error);
-    }
+    announceWidgets();
+  }
+
+  private change(actionId: string, changes: Partial<MobileWidgetAction>): void {
+    const actions = this.actionsSubject.value;
+    if (!actions.some(({ id }) => id === actionId)) return;
+    this.setActions(actions.map((old) => (old.id === actionId ? { ...old, ...changes } : old)));
   }
 }

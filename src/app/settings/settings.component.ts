@@ -1,24 +1,15 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { EMPTY, catchError, of } from 'rxjs';
+import { EMPTY, catchError, from, of } from 'rxjs';
+import { isWatchPaired } from '../../../plugins/varko-tavrino-watchplugin/tavrino-watch';
 import { DeviceInfo } from '../../platform/device-info';
 import { TavrinoStorageService } from '../../platform/tavrino-storage.service';
 import { KnxIpSecureService } from '../services-api/box/knx-ip-secure.service';
 import { TabletService } from '../tablet.service';
 import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
 import { MasterPageComponent } from '../tavrino/frames/master-page/master-page.component';
-
-/** Only phones with the watch's native part have this. */
-interface WatchWindow {
-  TavrinoWatch?: {
-    isPaired(
-      text: string,
-      success: (answer: string) => void,
-      failure: (error: unknown) => void,
-    ): void;
-  };
-}
 
 /** The doors to the settings that this device and this box have. */
 @Component({
@@ -28,7 +19,7 @@ interface WatchWindow {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SettingsComponent {
-  protected readonly hasWatch = signal(false);
+  protected readonly hasWatch = toSignal(from(isWatchPaired()));
   /** The maker's wall tablet has no home screen. */
   protected readonly isMobilePlatform =
     this.deviceInfo.manufacturer !== 'VARKO' &&
@@ -44,13 +35,7 @@ export class SettingsComponent {
     private readonly deviceInfo: DeviceInfo,
     private readonly storage: TavrinoStorageService,
     private readonly knxIpSecure: KnxIpSecureService,
-  ) {
-    (window as WatchWindow).TavrinoWatch?.isPaired(
-      '',
-      (answer) => this.hasWatch.set(answer === 'true'),
-      console.log,
-    );
-  }
+  ) {}
 
   /** The root screen follows what is stored. */
   protected setFullScreenMode(fullScreenMode: boolean): void {

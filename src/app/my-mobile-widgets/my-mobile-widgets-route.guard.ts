@@ -1,0 +1,21 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable, map, take } from 'rxjs';
+import { ServerManagerService } from '../services-api/connection/server-manager.service';
+import { TabletService } from '../tablet.service';
+
+/** The screens work on the connected box's buttons. */
+@Injectable({ providedIn: 'root' })
+export class MyMobileWidgetsRouteGuard {
+  private readonly manager = inject(ServerManagerService);
+  private readonly tablet = inject(TabletService);
+
+  canActivate(): Observable<boolean> {
+    return this.manager.connectionInformation.pipe(
+      take(1),
+      map((connection) => {
+        if (!connection) void this.tablet.pushMaster('server-discovery', ['list']);
+        return !!connection;
+      }),
+    );
+  }
+}

@@ -1,0 +1,115 @@
+import { Injectable, inject } from '@angular/core';
+import { combineLatest, lastValueFrom, merge, of, takeUntil, takeWhile, timer } from 'rxjs';
+import { FALLBACK_BUTTON, getPathByCssClass, mobileWidget } from '../../../../theme/mobile-widgets';
+import { Theme } from '../../../../theme/theme';
+import { ServerManagerService } from '../../services-api/connection/server-manager.service';
+import { DeviceInformation } from '../../services-api/devices/device-information';
+import { DEVICE_TYPES } from '../../services-api/devices/device-types';
+import { DeviceService } from '../../services-api/devices/device.service';
+import { GroupService } from '../../services-api/groups/group.service';
+import { MobileWidgetAction, OPEN_IN_THE_APP } from '../mobile-widget-action';
+import { WidgetButton, argumentsOf } from './widget-record';
+
+/** How long a button waits for its device. */
+export const DEVICE_LIMIT = 5000;
+
+const CLOSED_PANES = '//settings:empty//actions:empty';
+
+/** What is known of a button's device. */
+interface Target {
+  information?: DeviceInformation | null;
+  groupId?: string;
+  isComplete: boolean;
+}
+
+/** Turns actions into the buttons that the home screen draws. */
+@Injectable({ providedIn: 'root' })
+export class WidgetButtons {
+  private readonly devices = inject(DeviceService);
+  private readonly groups = inject(GroupService);
+  private readonly manager = inject(ServerManagerService);
+
+  /** A device that doesn't load in time keeps the look and the link that it has among the `former`. */
+  async build(action: MobileWidgetAction, serial: string, theme: Theme, former: WidgetButton[]): Promise<WidgetButton> {
+    const deviceId = action.deviceId ?? null;
+    const property = action.actionProperties?.property ?? null;
+    const body = { arguments: argumentsOf(action.actionProperties?.value) };
+    const target = await this.findTarget(deviceId, property === OPEN_IN_THE_APP);
+    const kept = target.isComplete
+      ? undefined
+      : former.find((button) => button.deviceId === deviceId && button.property === property);
+    const { icon, borderColor, backgroundColor } = kept?.display ?? getButtonProperties(action, target, theme);
+    return {
+      deviceId,
+      groupCommand: action.groupCommand,
+      property,
+      display: { icon, label: action.name, borderColor, backgroundColor },
+      action: { ...(kept?.action ?? effectOf(action, target, serial, theme)), body },
+    };
+  }
+
+  /** The wait ends with the session: what the caches tell then is about another box. */
+  private async findTarget(deviceId: string | null, needsGroup: boolean): Promise<Target> {
+    const device = this.devices.get(deviceId);
+    if (!device) return { isComplete: true };
+    const known$ = combineLatest(
+      [device.information, of(device).pipe(this.groups.getGroupsForDevice()), this.groups.followIsUpToDate()],
+      (information, { groups }, isUpToDate): Target => ({
+        information,
+        groupId: groups[0]?.id,
+        isComplete: !!information && (!needsGroup || isUpToDate),
+      }),
+    ).pipe(
+      takeWhile(({ isComplete }) => !isComplete, true),
+      takeUntil(merge(timer(DEVICE_LIMIT), this.manager.sessionChanges$)),
+    );
+    return lastValueFrom(known$, { defaultValue: { isComplete: false } });
+  }
+}
+
+const getDeviceType = (information?: DeviceInformation | null) => information?.deviceType || information?.automationType;
+
+function getButtonProperties({ groupCommand, actionProperties }: MobileWidgetAction, { information }: Target, theme: Theme) {
+  const type = getDeviceType(information) ?? groupCommand?.groupCommandType ?? '';
+  const operation = actionProperties?.property;
+  const definitions = mobileWidget(theme)[type];
+  if (!definitions || !operation) return { ...FALLBACK_BUTTON, icon: getPathByCssClass(FALLBACK_BUTTON.icon) };
+  const definition = definitions[operation] ?? definitions.default;
+  const ofState = theme.devices[type]?.icons.default[definition.customIconAttribute ?? ''];
+  const icon = getIconPath(information, theme) ?? ofState ?? definition.icon;
+  return { ...definition, icon: getPathByCssClass(icon) };
+}
+
+/** The icon that the user has given the device. Earlier apps stored the name of a set of icons. */
+function getIconPath(information: Target['information'], theme: Theme): string | undefined {
+  const image = information?.itemData?.['image'] as string | undefined;
+  const record = DEVICE_TYPES.find(({ type }) => type === information?.deviceType);
+  if (!image || !record?.enableCustomIcon) return undefined;
+  if (/^(tn-icon-|\.\/assets\/)/.test(image)) return image;
+  return Object.values(theme.devices[record.type]?.icons[image] ?? {})[0];
+}
+
+function effectOf(
+  { deviceId, groupCommand, actionProperties }: MobileWidgetAction,
+  { information, groupId }: Target,
+  serial: string,
+  theme: Theme,
+): Omit<WidgetButton['action'], 'body'> {
+  const id = deviceId ?? groupCommand?.groupCommandId;
+  const operation = actionProperties?.property;
+  if (!id || !operation) return {};
+  if (operation !== OPEN_IN_THE_APP) {
+    const isSequence = deviceId?.includes('Sequence') || information?.automationType;
+    return request(`${id}/operations/${isSequence && operation === 'PLAY' ? 'play' : operation}`);
+  }
+  // There is no page without a room; the home screen shows the box's refusal as a failure
+  if (!groupId) return request('makeItFail');
+  const color = theme.devices[getDeviceType(information) ?? '']?.colors.color ?? theme.mainThemeColor;
+  const page = information?.['isCodeProtected']
+    ? `code/${id}/${groupId}/${color.slice(1)}/detail`
+    : `device-details/${id}/${groupId}`;
+  const login = `/server-discovery/login/${serial}(detail:empty${CLOSED_PANES})`;
+  return { type: 'OPEN', path: `${login}?redirectTo=dashboard(detail:${page}${CLOSED_PANES})` };
+}
+
+const request = (path: string) => ({ type: 'REQUEST', method: 'PUT', path: `/m2m/fim/items/${path}` }) as const;

@@ -1,0 +1,160 @@
+import { DestroyRef, Injectable, WritableSignal, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import {
+  BehaviorSubject, EMPTY, Observable, catchError, combineLatest, debounceTime, defer, delay, distinctUntilKeyChanged,
+  filter, map, of, retry, startWith, switchMap, tap, timeout,
+} from 'rxjs';
+import { RemoteAccess, ServerService as ServerClient } from '../../../../codegen/server/server.service';
+import { Connection } from '../../../../discovery/connection';
+import { DiscoveryService } from '../../../../discovery/discovery.service';
+import { Theme } from '../../../../theme/theme';
+import { ServerManagerService } from '../../services-api/connection/server-manager.service';
+import { ThemeService } from '../../services-api/users/theme.service';
+import { MobileWidgetAction } from '../mobile-widget-action';
+import { WidgetButtons } from './widget-buttons';
+import { WidgetButton, actionOf } from './widget-record';
+import { WidgetTable } from './widget-table';
+
+const SAVE_DELAY = 250;
+const CLEAN_UP_DELAY = 1000;
+const READ_AGAIN_DELAY = 2000;
+const REMOTE_ACCESS_LIMIT = 5000;
+
+interface WidgetList {
+  actionsSubject: BehaviorSubject<MobileWidgetAction[]>;
+  isLoaded: WritableSignal<boolean>;
+  logoutSubject: Observable<boolean>;
+}
+
+/** All that a box's record is made of. */
+interface Draft {
+  connectionInformation: Connection;
+  remoteAccess: RemoteAccess;
+  theme: Theme;
+  actions: MobileWidgetAction[];
+}
+
+/** Keeps the list of actions and the box's row in step: reads it at a login, and saves every change. */
+@Injectable({ providedIn: 'root' })
+export class WidgetKeeper {
+  private readonly manager = inject(ServerManagerService);
+  private readonly serverClient = inject(ServerClient);
+  private readonly discovery = inject(DiscoveryService);
+  private readonly themes = inject(ThemeService);
+  private readonly table = inject(WidgetTable);
+  private readonly buttons = inject(WidgetButtons);
+  private readonly destroyRef = inject(DestroyRef);
+
+  /** By serial number: the last of the steps that read or write the box's row. */
+  private readonly queues = new Map<string, Promise<unknown>>();
+  /** By serial number: the buttons as last read or written. */
+  private readonly saved = new Map<string, WidgetButton[]>();
+  /** None until the connected box's own actions are loaded. */
+  private draft?: Draft;
+
+  private readonly connectionWithRemoteAccess$ = this.manager.connectionInformation.pipe(
+    filter((connection) => !!connection),
+    switchMap((connectionInformation) =>
+      this.serverClient.remoteAccess().pipe(
+        timeout(REMOTE_ACCESS_LIMIT),
+        catchError(() => of({ active: false, remotehostname: '' })),
+        map((remoteAccess) => ({ connectionInformation, remoteAccess })),
+      ),
+    ),
+  );
+
+  initializeActionsSave(list: WidgetList): void {
+    this.manager.sessionChanges$
+      .pipe(
+        startWith(null),
+        switchMap(() => this.followSession(list)),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe((draft) => this.saveWidget(draft, false).catch(console.error));
+    list.logoutSubject
+      .pipe(filter(Boolean), takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.hideButtons().catch(console.error));
+  }
+
+  /** Boxes that have left the app's list lose their buttons. */
+  deleteOldServers(): void {
+    this.discovery.servers$
+      .pipe(
+        switchMap((servers) =>
+          of(servers).pipe(
+            delay(CLEAN_UP_DELAY),
+            filter(() => this.discovery.isListRead),
+            switchMap(() => this.table.serials()),
+            map((serials) => serials.filter((serial) => !servers.some(({ serialNumber }) => serialNumber === serial))),
+            switchMap((stale) => this.table.remove(stale)),
+            catchError((error) => of(console.error(error))),
+          ),
+        ),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe();
+  }
+
+  /** Loads the connected box's actions, then gives what is to be saved. */
+  private followSession({ actionsSubject, isLoaded }: WidgetList): Observable<Draft> {
+    this.draft = undefined;
+    isLoaded.set(false);
+    actionsSubject.next([]);
+    const serial = this.manager.connectionInformation.value?.server.serialNumber;
+    if (!serial) return EMPTY;
+    return defer(() => this.inTurn(serial, () => this.load(serial))).pipe(
+      tap({ error: console.error }),
+      retry({ delay: READ_AGAIN_DELAY }),
+      switchMap((loaded) => {
+        actionsSubject.next(loaded);
+        isLoaded.set(true);
+        return combineLatest([
+          // Loaded buttons are saved too: the last logout has hidden them
+          actionsSubject.pipe(filter((actions) => actions !== loaded || actions.length > 0)),
+          this.connectionWithRemoteAccess$,
+          this.themes.current.pipe(distinctUntilKeyChanged('id')),
+        ]);
+      }),
+      map(([actions, connection, theme]) => (this.draft = { ...connection, actions, theme })),
+      debounceTime(SAVE_DELAY),
+    );
+  }
+
+  private async load(serial: string): Promise<MobileWidgetAction[]> {
+    const buttons = (await this.table.read(serial))?.buttons ?? [];
+    this.saved.set(serial, buttons);
+    return buttons.map(actionOf);
+  }
+
+  /** The buttons are begun at once, while the caches are still this box's. */
+  private saveWidget({ connectionInformation, remoteAccess, theme, actions }: Draft, logout: boolean): Promise<void> {
+    const { serialNumber, name, rememberMe, httpEndpoint } = connectionInformation.server;
+    const former = this.saved.get(serialNumber) ?? [];
+    const built = Promise.all(actions.map((action) => this.buttons.build(action, serialNumber, theme, former)));
+    built.catch(() => undefined); // the failure is told when its turn comes
+    return this.inTurn(serialNumber, async () => {
+      const buttons = await built;
+      const baseUrl = remoteAccess.active ? `https://${remoteAccess.remotehostname}` : httpEndpoint;
+      await this.table.write({ serialNumber, name, serverHidden: logout || !rememberMe, baseUrl, buttons });
+      this.saved.set(serialNumber, buttons);
+    });
+  }
+
+  /** Where the list can't be saved, the row is hidden as it stands. */
+  private async hideButtons(): Promise<void> {
+    const serial = this.manager.connectionInformation.value?.server.serialNumber;
+    if (!serial) return;
+    if (this.draft) this.saveWidget(this.draft, true).catch(console.error);
+    await this.inTurn(serial, async () => {
+      const record = await this.table.read(serial);
+      if (record && !record.serverHidden) await this.table.write({ ...record, serverHidden: true });
+    });
+  }
+
+  /** A step that fails doesn't end the later ones. */
+  private inTurn<T>(serial: string, step: () => Promise<T>): Promise<T> {
+    const turn = Promise.resolve(this.queues.get(serial)).then(step);
+    this.queues.set(serial, turn.catch(() => undefined));
+    return turn;
+  }
+}

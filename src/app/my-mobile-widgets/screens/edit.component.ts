@@ -1,0 +1,47 @@
+import { Location } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ReorderItemComponent } from '../../tavrino/controls/reorder-item/reorder-item.component';
+import { Move, ReorderListDirective, moved } from '../../tavrino/controls/reorder-item/reorder-list.directive';
+import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
+import { MobileWidgetService } from '../mobile-widget.service';
+import { ActionTileComponent } from './action-tile.component';
+
+/** Orders and removes the buttons. */
+@Component({
+  selector: 'mmw-my-mobile-widgets-edit',
+  imports: [ActionTileComponent, ReorderItemComponent, ReorderListDirective, RoundButtonComponent, TranslatePipe],
+  template: `
+    <header class="tn-title-bar">
+      <h1>{{ 'MOBILE_WIDGET.EDIT_ACTIONS' | translate }}</h1>
+      <tn-round-button icon="tn-icon-interface-check" size="small" color="transparent" [label]="'OK' | translate" (action)="close()" />
+    </header>
+    <div class="tn-scroll tn-content">
+      <div class="tn-list" tnReorderList (reorder)="reorderActions($event)">
+        @for (action of actions(); track action.id) {
+          <tn-reorder-item (remove)="widgets.removeAction(action)">
+            <mmw-action-tile class="icon" [action]="action" />
+            <span class="label">{{ action.name }}</span>
+          </tn-reorder-item>
+        }
+      </div>
+    </div>
+  `,
+  styles: 'h1 { font-size: var(--tn-text-l) } .icon { margin: -1.4rem; scale: 0.65 }',
+  host: { class: 'tn-column' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MyMobileWidgetsEditComponent {
+  protected readonly widgets = inject(MobileWidgetService);
+  private readonly location = inject(Location);
+  protected readonly actions = toSignal(this.widgets.getActions(), { requireSync: true });
+
+  protected reorderActions(move: Move): void {
+    this.widgets.setActions(moved(this.actions(), move));
+  }
+
+  protected close(): void {
+    this.location.back();
+  }
+}

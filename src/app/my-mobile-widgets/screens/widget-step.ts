@@ -1,0 +1,20 @@
+import { inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { map } from 'rxjs';
+import { TabletService } from '../../tablet.service';
+import { MobileWidgetService } from '../mobile-widget.service';
+
+/** A page that sets up one button. Other parameters make a fresh page, so they are read once. */
+export abstract class WidgetStep {
+  protected readonly widgets = inject(MobileWidgetService);
+  protected readonly tablet = inject(TabletService);
+  protected readonly parameters = inject(ActivatedRoute).snapshot.paramMap;
+  protected readonly actionId = this.parameters.get('actionId') ?? '';
+  protected readonly mobileWidgetActionObservable = this.widgets
+    .getActions()
+    .pipe(map((actions) => actions.find(({ id }) => id === this.actionId)));
+
+  protected backToWidgetList(): void {
+    void this.tablet.pushDetail('my-mobile-widgets');
+  }
+}
