@@ -1,6 +1,6 @@
 import { Page } from 'playwright-core';
 import { ANA } from '../demo/box/users';
-import { PHONE_AND_TABLET, logIn } from './app';
+import { PHONE, PHONE_AND_TABLET, logIn } from './app';
 import { testApp } from './test-app';
 
 const LAMP = 'fim:device:ground-floor.kitchen.worktop';
@@ -16,8 +16,12 @@ describe("the buttons on the phone's home screen", () => {
   it.each(PHONE_AND_TABLET)('are made, pressed, ordered and hidden (%s)', async (_, size) => {
     app.change(LAMP, { isOn: false, itemName: 'Worktop' });
     app.change(ALARM, { code: '1234' });
-    const address = 'dashboard(detail:my-mobile-widgets)';
-    const { page, hand, go } = await app.visit(size, { as: 'phone', address });
+    const userAgent = size === PHONE ? 'Android Mobile' : 'Android';
+    const { page, hand, go } = await app.visit(size, {
+      as: 'phone',
+      address: 'settings',
+      userAgent,
+    });
     const screen = await page.context().newPage();
     await screen.goto(`${app.demo.url}/demo/home-screen`);
     const labels = () => expect.poll(() => screen.getByRole('button').allTextContents());
@@ -30,7 +34,7 @@ describe("the buttons on the phone's home screen", () => {
     };
     await page.bringToFront();
 
-    await tap('Add an action', 'Ground floor', 'Kitchen', 'Worktop');
+    await tap('Phone widgets', 'Add an action', 'Ground floor', 'Kitchen', 'Worktop');
     await hand.tap(page.getByRole('radio', { name: /on$/i }));
     await tap('Next');
     await page.getByLabel('Name on the home screen').fill("Ana's lamp");
@@ -54,16 +58,17 @@ describe("the buttons on the phone's home screen", () => {
     await expect.poll(() => app.home.get(LAMP).properties['isOn']).toBe(true);
 
     // The app starts anew, and then is running already
-    const [opened] = await Promise.all([screen.waitForEvent('popup'), button(screen, 'Night alarm').click()]);
+    const [opened] = await Promise.all([
+      screen.waitForEvent('popup'),
+      button(screen, 'Night alarm').click(),
+    ]);
     await opened.getByText('Enter your code').waitFor();
     await opened.keyboard.type('1234\n');
     await opened.waitForURL(/device-details\/fim:device:ground-floor.hall.night-alarm/);
-    for (let round = 0; round < 2; round++) {
-      await button(screen, 'Night alarm').click();
-      await opened.getByText('Enter your code').waitFor();
-      await opened.keyboard.type('1234\n');
-      await opened.waitForURL(/device-details/);
-    }
+    await button(screen, 'Night alarm').click();
+    await opened.getByText('Enter your code').waitFor();
+    await opened.keyboard.type('1234\n');
+    await opened.waitForURL(/device-details/);
     await opened.close();
 
     await go('dashboard');

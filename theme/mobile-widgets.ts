@@ -10,7 +10,9 @@ export interface ButtonDefinition {
 }
 
 /** By operation. */
-export type ButtonDefinitions = { default: ButtonDefinition } & Partial<Record<string, ButtonDefinition>>;
+export type ButtonDefinitions = { default: ButtonDefinition } & Partial<
+  Record<string, ButtonDefinition>
+>;
 
 /** For a button whose target or operation isn't known. */
 export const FALLBACK_BUTTON: ButtonDefinition = {
@@ -45,7 +47,10 @@ const OWN_PICTURES: Partial<Record<string, Record<string, IconClass>>> = {
  * The buttons of every type of device and group command. They follow from the rest of the theme, and
  * stand apart because only phones load them. After a new icon, run `scripts/draw-widget-pictures.ts`.
  */
-export function mobileWidget({ devices, groupCommands }: Theme): Partial<Record<string, ButtonDefinitions>> {
+export function mobileWidget({
+  devices,
+  groupCommands,
+}: Theme): Partial<Record<string, ButtonDefinitions>> {
   const { LIGHT, SHUTTER_BLINDS, THERMOSTAT } = groupCommands;
   return Object.fromEntries([
     ...Object.entries(devices).map(([type, entry]) => {
@@ -61,8 +66,15 @@ export function mobileWidget({ devices, groupCommands }: Theme): Partial<Record<
 
 function buttons(type: string, borderColor: string, icon: IconClass, offState?: string) {
   const lit = { ...FALLBACK_BUTTON, icon, borderColor };
-  const own = Object.entries(OWN_PICTURES[type] ?? {}).map(([name, icon]) => [name, { ...lit, icon }]);
-  const switchOff = { ...FALLBACK_BUTTON, icon: `${icon} icon-disable`, customIconAttribute: offState };
+  const own = Object.entries(OWN_PICTURES[type] ?? {}).map(([name, icon]) => [
+    name,
+    { ...lit, icon },
+  ]);
+  const switchOff = {
+    ...FALLBACK_BUTTON,
+    icon: `${icon} icon-disable`,
+    customIconAttribute: offState,
+  };
   return [type, { default: lit, switchOff, ...Object.fromEntries(own) }];
 }
 
@@ -90,8 +102,12 @@ function inFolder(name: string): string {
 export function widgetIcons(theme: Theme): string[] {
   const icons = [
     FALLBACK_BUTTON.icon,
-    ...Object.values(mobileWidget(theme)).flatMap((type) => Object.values(type!).map((button) => button!.icon)),
-    ...Object.values(theme.devices).flatMap((entry) => Object.values(entry!.icons).flatMap(Object.values)),
+    ...Object.values(mobileWidget(theme)).flatMap((type) =>
+      Object.values(type!).map((button) => button!.icon),
+    ),
+    ...Object.values(theme.devices).flatMap((entry) =>
+      Object.values(entry!.icons).flatMap(Object.values),
+    ),
   ];
   return [...new Set(icons.map((icon: string) => icon.split(' ')[0]))];
 }

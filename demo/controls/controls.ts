@@ -88,7 +88,10 @@ const VIEWS: Record<string, (demo: Demo) => unknown> = {
   items: ({ boxes }) => [...boxes[0].home.all()],
 };
 
-const PAGES: Record<string, string> = { '': 'controls.html', 'home-screen': '../phone/home-screen.html' };
+const PAGES: Record<string, string> = {
+  '': 'controls.html',
+  'home-screen': '../phone/home-screen.html',
+};
 
 export async function answerControl(
   demo: Demo,

@@ -28,7 +28,8 @@ class FakeTable implements SqlDatabase {
     if (verb === this.failing) throw new Error('The disk is full');
     if (verb === 'REPLACE') this.rows.set(values[2], values[1]);
     if (verb === 'DELETE') for (const serial of values) this.rows.delete(serial);
-    if (verb === 'SELECT' && this.readDelay) await new Promise((done) => setTimeout(done, this.readDelay));
+    if (verb === 'SELECT' && this.readDelay)
+      await new Promise((done) => setTimeout(done, this.readDelay));
     return [...this.rows]
       .filter(([serial]) => !values.length || serial === values[0])
       .map(([serial, json_data]) => ({ serial, json_data }) as Row);
@@ -42,12 +43,26 @@ describe("the buttons of the phone's home screen", () => {
 
   const record = (serial = 'BOX1'): WidgetRecord => JSON.parse(`${table.rows.get(serial) ?? null}`);
   const labels = (serial?: string) => record(serial)?.buttons.map(({ display }) => display.label);
-  const action = (name: string, deviceId = LAMP, property = 'switchOn', value?: string): MobileWidgetAction => ({
-    id: name, name, deviceId, groupCommand: null, actionProperties: { property, value },
+  const action = (
+    name: string,
+    deviceId = LAMP,
+    property = 'switchOn',
+    value?: string,
+  ): MobileWidgetAction => ({
+    id: name,
+    name,
+    deviceId,
+    groupCommand: null,
+    actionProperties: { property, value },
   });
 
   async function login({ serial, address } = box, rememberMe = true, time = 2000) {
-    const server = new Server({ name: 'Home', serialNumber: serial, httpEndpoint: address, rememberMe });
+    const server = new Server({
+      name: 'Home',
+      serialNumber: serial,
+      httpEndpoint: address,
+      rememberMe,
+    });
     server.appInfos = [{ id: 'tavrino', name: 'tavrino', state: 2 }];
     await manager.login({ server, credentials: new Credentials('home', 'secret') });
     await wait(time);
@@ -192,7 +207,10 @@ describe("the buttons of the phone's home screen", () => {
   });
 
   it('leave with their box, but not with a list that could not be read', async () => {
-    const refresh = () => TestBed.inject(ServerStoreService).initStore().then(() => wait(1000));
+    const refresh = () =>
+      TestBed.inject(ServerStoreService)
+        .initStore()
+        .then(() => wait(1000));
     for (const serial of ['BOX1', "X' OR '1", 'OLD']) table.rows.set(serial, '{}');
     stored = () => Promise.reject(new Error('Locked'));
     await refresh();
@@ -201,6 +219,12 @@ describe("the buttons of the phone's home screen", () => {
     stored = async () => [new Server({ serialNumber: 'BOX1' })];
     await refresh();
     expect([...table.rows.keys()]).toEqual(['BOX1']);
-    expect(told).toEqual(['Json ready', 'removeHomeTrigger', 'Json ready', 'removeHomeTrigger', 'Json ready']);
+    expect(told).toEqual([
+      'Json ready',
+      'removeHomeTrigger',
+      'Json ready',
+      'removeHomeTrigger',
+      'Json ready',
+    ]);
   });
 });

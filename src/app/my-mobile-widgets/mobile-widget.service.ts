@@ -12,7 +12,6 @@ import { MobileWidgetAction, OPEN_IN_THE_APP } from './mobile-widget-action';
 export class MobileWidgetService {
   private readonly injector = inject(Injector);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly translate = inject(TranslateService);
 
   readonly isAvailable = !!inject(SqlDatabases);
   readonly actionsSubject = new BehaviorSubject<MobileWidgetAction[]>([]);
@@ -40,7 +39,7 @@ export class MobileWidgetService {
   }
 
   createMobileWidgetAction(): MobileWidgetAction {
-    const action = { id: uuid(), name: this.translate.instant('MOBILE_WIDGET.NEW_ACTION') };
+    const action = { id: uuid(), name: this.text('MOBILE_WIDGET.NEW_ACTION') };
     this.setActions([...this.actionsSubject.value, action]);
     return action;
   }
@@ -62,7 +61,7 @@ export class MobileWidgetService {
     this.change(actionId, {
       deviceId: null,
       groupCommand: { groupCommandType, groupCommandId },
-      name: this.translate.instant(`GROUP_${groupCommandType}`),
+      name: this.text(`GROUP_${groupCommandType}`),
       actionProperties: { property: null, value: null },
     });
   }
@@ -77,6 +76,10 @@ export class MobileWidgetService {
 
   changeStatus(): void {
     announceWidgets();
+  }
+
+  private text(key: string): string {
+    return this.injector.get(TranslateService).instant(key);
   }
 
   private change(actionId: string, changes: Partial<MobileWidgetAction>): void {

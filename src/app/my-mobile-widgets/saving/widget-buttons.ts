@@ -30,7 +30,12 @@ export class WidgetButtons {
   private readonly manager = inject(ServerManagerService);
 
   /** A device that doesn't load in time keeps the look and the link that it has among the `former`. */
-  async build(action: MobileWidgetAction, serial: string, theme: Theme, former: WidgetButton[]): Promise<WidgetButton> {
+  async build(
+    action: MobileWidgetAction,
+    serial: string,
+    theme: Theme,
+    former: WidgetButton[],
+  ): Promise<WidgetButton> {
     const deviceId = action.deviceId ?? null;
     const property = action.actionProperties?.property ?? null;
     const body = { arguments: argumentsOf(action.actionProperties?.value) };
@@ -38,7 +43,8 @@ export class WidgetButtons {
     const kept = target.isComplete
       ? undefined
       : former.find((button) => button.deviceId === deviceId && button.property === property);
-    const { icon, borderColor, backgroundColor } = kept?.display ?? getButtonProperties(action, target, theme);
+    const { icon, borderColor, backgroundColor } =
+      kept?.display ?? getButtonProperties(action, target, theme);
     return {
       deviceId,
       groupCommand: action.groupCommand,
@@ -53,7 +59,11 @@ export class WidgetButtons {
     const device = this.devices.get(deviceId);
     if (!device) return { isComplete: true };
     const known$ = combineLatest(
-      [device.information, of(device).pipe(this.groups.getGroupsForDevice()), this.groups.followIsUpToDate()],
+      [
+        device.information,
+        of(device).pipe(this.groups.getGroupsForDevice()),
+        this.groups.followIsUpToDate(),
+      ],
       (information, { groups }, isUpToDate): Target => ({
         information,
         groupId: groups[0]?.id,
@@ -67,13 +77,19 @@ export class WidgetButtons {
   }
 }
 
-const getDeviceType = (information?: DeviceInformation | null) => information?.deviceType || information?.automationType;
+const getDeviceType = (information?: DeviceInformation | null) =>
+  information?.deviceType || information?.automationType;
 
-function getButtonProperties({ groupCommand, actionProperties }: MobileWidgetAction, { information }: Target, theme: Theme) {
+function getButtonProperties(
+  { groupCommand, actionProperties }: MobileWidgetAction,
+  { information }: Target,
+  theme: Theme,
+) {
   const type = getDeviceType(information) ?? groupCommand?.groupCommandType ?? '';
   const operation = actionProperties?.property;
   const definitions = mobileWidget(theme)[type];
-  if (!definitions || !operation) return { ...FALLBACK_BUTTON, icon: getPathByCssClass(FALLBACK_BUTTON.icon) };
+  if (!definitions || !operation)
+    return { ...FALLBACK_BUTTON, icon: getPathByCssClass(FALLBACK_BUTTON.icon) };
   const definition = definitions[operation] ?? definitions.default;
   const ofState = theme.devices[type]?.icons.default[definition.customIconAttribute ?? ''];
   const icon = getIconPath(information, theme) ?? ofState ?? definition.icon;
@@ -104,7 +120,8 @@ function effectOf(
   }
   // There is no page without a room; the home screen shows the box's refusal as a failure
   if (!groupId) return request('makeItFail');
-  const color = theme.devices[getDeviceType(information) ?? '']?.colors.color ?? theme.mainThemeColor;
+  const color =
+    theme.devices[getDeviceType(information) ?? '']?.colors.color ?? theme.mainThemeColor;
   const page = information?.['isCodeProtected']
     ? `code/${id}/${groupId}/${color.slice(1)}/detail`
     : `device-details/${id}/${groupId}`;
@@ -112,4 +129,5 @@ function effectOf(
   return { type: 'OPEN', path: `${login}?redirectTo=dashboard(detail:${page}${CLOSED_PANES})` };
 }
 
-const request = (path: string) => ({ type: 'REQUEST', method: 'PUT', path: `/m2m/fim/items/${path}` }) as const;
+const request = (path: string) =>
+  ({ type: 'REQUEST', method: 'PUT', path: `/m2m/fim/items/${path}` }) as const;

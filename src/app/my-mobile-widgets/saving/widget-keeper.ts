@@ -1,10 +1,28 @@
 import { DestroyRef, Injectable, WritableSignal, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
-  BehaviorSubject, EMPTY, Observable, catchError, combineLatest, debounceTime, defer, delay, distinctUntilKeyChanged,
-  filter, map, of, retry, startWith, switchMap, tap, timeout,
+  BehaviorSubject,
+  EMPTY,
+  Observable,
+  catchError,
+  combineLatest,
+  debounceTime,
+  defer,
+  delay,
+  distinctUntilKeyChanged,
+  filter,
+  map,
+  of,
+  retry,
+  startWith,
+  switchMap,
+  tap,
+  timeout,
 } from 'rxjs';
-import { RemoteAccess, ServerService as ServerClient } from '../../../../codegen/server/server.service';
+import {
+  RemoteAccess,
+  ServerService as ServerClient,
+} from '../../../../codegen/server/server.service';
 import { Connection } from '../../../../discovery/connection';
 import { DiscoveryService } from '../../../../discovery/discovery.service';
 import { Theme } from '../../../../theme/theme';
@@ -85,7 +103,11 @@ export class WidgetKeeper {
             delay(CLEAN_UP_DELAY),
             filter(() => this.discovery.isListRead),
             switchMap(() => this.table.serials()),
-            map((serials) => serials.filter((serial) => !servers.some(({ serialNumber }) => serialNumber === serial))),
+            map((serials) =>
+              serials.filter(
+                (serial) => !servers.some(({ serialNumber }) => serialNumber === serial),
+              ),
+            ),
             switchMap((stale) => this.table.remove(stale)),
             catchError((error) => of(console.error(error))),
           ),
@@ -127,15 +149,26 @@ export class WidgetKeeper {
   }
 
   /** The buttons are begun at once, while the caches are still this box's. */
-  private saveWidget({ connectionInformation, remoteAccess, theme, actions }: Draft, logout: boolean): Promise<void> {
+  private saveWidget(
+    { connectionInformation, remoteAccess, theme, actions }: Draft,
+    logout: boolean,
+  ): Promise<void> {
     const { serialNumber, name, rememberMe, httpEndpoint } = connectionInformation.server;
     const former = this.saved.get(serialNumber) ?? [];
-    const built = Promise.all(actions.map((action) => this.buttons.build(action, serialNumber, theme, former)));
+    const built = Promise.all(
+      actions.map((action) => this.buttons.build(action, serialNumber, theme, former)),
+    );
     built.catch(() => undefined); // the failure is told when its turn comes
     return this.inTurn(serialNumber, async () => {
       const buttons = await built;
       const baseUrl = remoteAccess.active ? `https://${remoteAccess.remotehostname}` : httpEndpoint;
-      await this.table.write({ serialNumber, name, serverHidden: logout || !rememberMe, baseUrl, buttons });
+      await this.table.write({
+        serialNumber,
+        name,
+        serverHidden: logout || !rememberMe,
+        baseUrl,
+        buttons,
+      });
       this.saved.set(serialNumber, buttons);
     });
   }
@@ -154,7 +187,10 @@ export class WidgetKeeper {
   /** A step that fails doesn't end the later ones. */
   private inTurn<T>(serial: string, step: () => Promise<T>): Promise<T> {
     const turn = Promise.resolve(this.queues.get(serial)).then(step);
-    this.queues.set(serial, turn.catch(() => undefined));
+    this.queues.set(
+      serial,
+      turn.catch(() => undefined),
+    );
     return turn;
   }
 }

@@ -15,7 +15,12 @@ export interface WidgetButton {
   groupCommand?: GroupCommand | null;
   property: string | null;
   display: { icon: string; label: string; borderColor: string; backgroundColor: string };
-  action: { type?: 'REQUEST' | 'OPEN'; method?: 'PUT'; path?: string; body: { arguments: unknown[] } };
+  action: {
+    type?: 'REQUEST' | 'OPEN';
+    method?: 'PUT';
+    path?: string;
+    body: { arguments: unknown[] };
+  };
 }
 
 /** Pickers write colours and lists as a JSON array, and all else as one text. */
@@ -31,5 +36,11 @@ export function actionOf(button: WidgetButton): MobileWidgetAction {
   const [first] = values;
   const isText = values.length === 1 && typeof first === 'string' && !first.startsWith('[');
   const value = isText ? first : values.length ? JSON.stringify(values) : undefined;
-  return { id: uuid(), name: display.label, deviceId, groupCommand, actionProperties: { property, value } };
+  return {
+    id: uuid(),
+    name: display.label,
+    deviceId,
+    groupCommand,
+    actionProperties: { property, value },
+  };
 }

@@ -16,7 +16,10 @@ export class WidgetTable {
 
   /** Nothing where the box has no row, or one that no later attempt could read either. */
   async read(serial: string): Promise<WidgetRecord | undefined> {
-    const [row] = await this.run<{ json_data: string }>('SELECT json_data FROM tbl_widgets WHERE serial = ?', [serial]);
+    const [row] = await this.run<{ json_data: string }>(
+      'SELECT json_data FROM tbl_widgets WHERE serial = ?',
+      [serial],
+    );
     try {
       return row && JSON.parse(row.json_data);
     } catch (error) {
@@ -68,7 +71,9 @@ export class WidgetTable {
 
   private async open(): Promise<SqlDatabase> {
     const database = await this.databases.open(DATABASE);
-    await database.executeSql('CREATE TABLE IF NOT EXISTS tbl_widgets (title TEXT, json_data TEXT, serial TEXT UNIQUE)');
+    await database.executeSql(
+      'CREATE TABLE IF NOT EXISTS tbl_widgets (title TEXT, json_data TEXT, serial TEXT UNIQUE)',
+    );
     return database;
   }
 }

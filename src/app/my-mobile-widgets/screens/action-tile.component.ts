@@ -1,7 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { of, switchMap } from 'rxjs';
-import { GroupLightsItemComponent, GroupShuttersItemComponent, GroupThermostatsItemComponent } from '../../group-commands/tiles/group-command-items';
+import {
+  GroupLightsItemComponent,
+  GroupShuttersItemComponent,
+  GroupThermostatsItemComponent,
+} from '../../group-commands/tiles/group-command-items';
 import { DeviceService } from '../../services-api/devices/device.service';
 import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
 import { ProductItemLoaderComponent } from '../../tavrino/loaders/product-item-loader.component';
@@ -10,7 +14,13 @@ import { MobileWidgetAction } from '../mobile-widget-action';
 /** The picture of an action's target. It does nothing by itself. */
 @Component({
   selector: 'mmw-action-tile',
-  imports: [GroupLightsItemComponent, GroupShuttersItemComponent, GroupThermostatsItemComponent, ProductItemLoaderComponent, RoundButtonComponent],
+  imports: [
+    GroupLightsItemComponent,
+    GroupShuttersItemComponent,
+    GroupThermostatsItemComponent,
+    ProductItemLoaderComponent,
+    RoundButtonComponent,
+  ],
   template: `
     @if (isPlaceholder()) {
       <tn-round-button icon="tn-icon-interface-help" [clickable]="false" [unknown]="true" />
@@ -18,20 +28,40 @@ import { MobileWidgetAction } from '../mobile-widget-action';
       @let id = command.groupCommandId;
       @switch (command.groupCommandType) {
         @case ('LIGHTS') {
-          <gc-group-lights-item [groupId]="id" [noActionOnClick]="true" [displayNames]="false" [displayGroupName]="false" />
+          <gc-group-lights-item
+            [groupId]="id"
+            [noActionOnClick]="true"
+            [displayNames]="false"
+            [displayGroupName]="false"
+          />
         }
         @case ('SHUTTERS') {
-          <gc-group-shutters-item [groupId]="id" [noActionOnClick]="true" [displayNames]="false" [displayGroupName]="false" />
+          <gc-group-shutters-item
+            [groupId]="id"
+            [noActionOnClick]="true"
+            [displayNames]="false"
+            [displayGroupName]="false"
+          />
         }
         @case ('THERMOSTATS') {
-          <gc-group-thermostats-item [groupId]="id" [noActionOnClick]="true" [displayNames]="false" [displayGroupName]="false" />
+          <gc-group-thermostats-item
+            [groupId]="id"
+            [noActionOnClick]="true"
+            [displayNames]="false"
+            [displayGroupName]="false"
+          />
         }
       }
     } @else {
-      <tn-product-item-loader [deviceId]="deviceId()!" [noActionOnClick]="true" [displayNames]="false" />
+      <tn-product-item-loader
+        [deviceId]="deviceId()!"
+        [noActionOnClick]="true"
+        [displayNames]="false"
+      />
     }
   `,
-  styles: ':host { display: grid; place-items: center; min-width: 8rem; min-height: 8rem } tn-round-button { width: 8rem; height: 8rem }',
+  styles:
+    ':host { display: grid; place-items: center; min-width: 8rem; min-height: 8rem } tn-round-button { width: 8rem; height: 8rem }',
   host: { inert: '' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -41,8 +71,12 @@ export class ActionTileComponent {
   private readonly devices = inject(DeviceService);
   protected readonly deviceId = computed(() => this.action().deviceId);
   private readonly information = toSignal(
-    toObservable(this.deviceId).pipe(switchMap((id) => this.devices.get(id)?.information ?? of(null))),
+    toObservable(this.deviceId).pipe(
+      switchMap((id) => this.devices.get(id)?.information ?? of(null)),
+    ),
   );
   /** It has no target, or its device isn't known. */
-  readonly isPlaceholder = computed(() => !this.action().groupCommand && !(this.deviceId() && this.information()));
+  readonly isPlaceholder = computed(
+    () => !this.action().groupCommand && !(this.deviceId() && this.information()),
+  );
 }

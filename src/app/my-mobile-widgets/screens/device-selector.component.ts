@@ -31,7 +31,9 @@ import { WidgetStep } from './widget-step';
 export class MyMobileWidgetsDeviceSelectorComponent extends WidgetStep {
   private readonly groups = inject(GroupService);
   private readonly path = this.parameters.get('idGroups')?.split('/') ?? [];
-  protected readonly previousGroupsObservable = of(this.path.flatMap((id) => this.groups.get(id) ?? []));
+  protected readonly previousGroupsObservable = of(
+    this.path.flatMap((id) => this.groups.get(id) ?? []),
+  );
 
   protected selectDevice(device: Device): void {
     this.widgets.setDevice(this.actionId, device);

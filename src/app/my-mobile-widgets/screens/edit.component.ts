@@ -3,7 +3,11 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ReorderItemComponent } from '../../tavrino/controls/reorder-item/reorder-item.component';
-import { Move, ReorderListDirective, moved } from '../../tavrino/controls/reorder-item/reorder-list.directive';
+import {
+  Move,
+  ReorderListDirective,
+  moved,
+} from '../../tavrino/controls/reorder-item/reorder-list.directive';
 import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
 import { MobileWidgetService } from '../mobile-widget.service';
 import { ActionTileComponent } from './action-tile.component';
@@ -11,11 +15,23 @@ import { ActionTileComponent } from './action-tile.component';
 /** Orders and removes the buttons. */
 @Component({
   selector: 'mmw-my-mobile-widgets-edit',
-  imports: [ActionTileComponent, ReorderItemComponent, ReorderListDirective, RoundButtonComponent, TranslatePipe],
+  imports: [
+    ActionTileComponent,
+    ReorderItemComponent,
+    ReorderListDirective,
+    RoundButtonComponent,
+    TranslatePipe,
+  ],
   template: `
     <header class="tn-title-bar">
       <h1>{{ 'MOBILE_WIDGET.EDIT_ACTIONS' | translate }}</h1>
-      <tn-round-button icon="tn-icon-interface-check" size="small" color="transparent" [label]="'OK' | translate" (action)="close()" />
+      <tn-round-button
+        icon="tn-icon-interface-check"
+        size="small"
+        color="transparent"
+        [label]="'OK' | translate"
+        (action)="close()"
+      />
     </header>
     <div class="tn-scroll tn-content">
       <div class="tn-list" tnReorderList (reorder)="reorderActions($event)">

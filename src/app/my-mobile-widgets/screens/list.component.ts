@@ -18,12 +18,36 @@ const MOST_ACTIONS = 8;
 /** The buttons of the phone's home screen, and the way to new ones. */
 @Component({
   selector: 'mmw-my-mobile-widgets-list',
-  imports: [ActionTileComponent, GenericSettingsMenuComponent, LoadingComponent, MultilineDirective, TranslatePipe],
+  imports: [
+    ActionTileComponent,
+    GenericSettingsMenuComponent,
+    LoadingComponent,
+    MultilineDirective,
+    TranslatePipe,
+  ],
   templateUrl: './list.component.html',
   styles: `
-    .tn-tiles { align-items: start; padding-top: var(--tn-space) }
-    .tn-tiles > button { display: grid; justify-items: center; gap: var(--tn-space-s); padding: 0; overflow-wrap: anywhere }
-    .add { display: grid; place-items: center; width: 8rem; height: 8rem; border-radius: 50%; background: var(--tn-accent); color: var(--tn-on-accent); font-size: 3.5rem }
+    .tn-tiles {
+      align-items: start;
+      padding-top: var(--tn-space);
+    }
+    .tn-tiles > button {
+      display: grid;
+      justify-items: center;
+      gap: var(--tn-space-s);
+      padding: 0;
+      overflow-wrap: anywhere;
+    }
+    .add {
+      display: grid;
+      place-items: center;
+      width: 8rem;
+      height: 8rem;
+      border-radius: 50%;
+      background: var(--tn-accent);
+      color: var(--tn-on-accent);
+      font-size: 3.5rem;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -35,12 +59,15 @@ export class MyMobileWidgetsListComponent {
   protected readonly hasWatch = toSignal(from(isWatchPaired()));
   protected readonly isTabletLandscape = toSignal(this.tablet.isTabletLandscape);
   protected readonly rememberMe = toSignal(
-    inject(ServerManagerService).connectionInformation.pipe(map((connection) => !!connection?.server.rememberMe)),
+    inject(ServerManagerService).connectionInformation.pipe(
+      map((connection) => !!connection?.server.rememberMe),
+    ),
   );
   protected readonly actions = toSignal(this.widgets.getActions(), { requireSync: true });
 
   protected createWidget(): void {
-    if (this.actions().length < MOST_ACTIONS) this.openActionNavigation(this.widgets.createMobileWidgetAction());
+    if (this.actions().length < MOST_ACTIONS)
+      this.openActionNavigation(this.widgets.createMobileWidgetAction());
     else this.popIns.showMessage('MOBILE_WIDGET.MAXIMUM_WIDGETS_NUMBER', true);
   }
 

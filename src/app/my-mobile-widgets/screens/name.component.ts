@@ -12,7 +12,11 @@ const TYPING_PAUSE = 250;
   selector: 'mmw-my-mobile-widgets-name',
   imports: [NavbarComponent, TranslatePipe],
   template: `
-    <tn-navbar [title]="'MOBILE_WIDGET.SELECT_NAME' | translate" [showBackArrow]="true" (cancel)="backToWidgetList()" />
+    <tn-navbar
+      [title]="'MOBILE_WIDGET.SELECT_NAME' | translate"
+      [showBackArrow]="true"
+      (cancel)="backToWidgetList()"
+    />
     <div class="tn-scroll tn-content">
       @if (defaultName() !== undefined) {
         <label class="tn-field">
@@ -29,7 +33,9 @@ const TYPING_PAUSE = 250;
       }
     </div>
     <footer class="tn-action-bar">
-      <button type="button" class="tn-btn primary" (click)="backToWidgetList()">{{ 'NEXT' | translate }}</button>
+      <button type="button" class="tn-btn primary" (click)="backToWidgetList()">
+        {{ 'NEXT' | translate }}
+      </button>
     </footer>
   `,
   host: { class: 'tn-column' },
@@ -38,7 +44,10 @@ const TYPING_PAUSE = 250;
 export class MyMobileWidgetsNameComponent extends WidgetStep implements OnDestroy {
   /** The name that it had when the page opened. */
   protected readonly defaultName = toSignal(
-    this.mobileWidgetActionObservable.pipe(take(1), map((action) => action?.name)),
+    this.mobileWidgetActionObservable.pipe(
+      take(1),
+      map((action) => action?.name),
+    ),
   );
   protected readonly nameSubject = new Subject<string>();
 
@@ -46,7 +55,9 @@ export class MyMobileWidgetsNameComponent extends WidgetStep implements OnDestro
     super();
     this.nameSubject
       .pipe(debounceTime(TYPING_PAUSE))
-      .subscribe((name) => this.widgets.setName(this.actionId, name.trim() ? name : this.defaultName()!));
+      .subscribe((name) =>
+        this.widgets.setName(this.actionId, name.trim() ? name : this.defaultName()!),
+      );
   }
 
   /** The end of the stream hands on a text that still waits. */
