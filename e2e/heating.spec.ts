@@ -1,3 +1,4 @@
+import { removeItem } from '../demo/controls/controls';
 import { PHONE, PHONE_AND_TABLET } from './app';
 import { testApp } from './test-app';
 
@@ -27,7 +28,7 @@ describe('heating', () => {
 
       await tap('Time program');
       await hand.tap(page.getByRole('switch', { name: 'Follow the program' }));
-      await page.getByRole('switch', { checked: true }).waitFor();
+      await page.getByRole('switch', { name: 'Follow the program', checked: true }).waitFor();
       await tap('Monday');
       await tap('22:00 Comfort');
       await tap('Sun');
@@ -109,6 +110,10 @@ describe('heating', () => {
     await page.locator('ion-toast').first().waitFor();
     expect(await page.getByText('Time added.').count()).toBe(0);
     await page.getByRole('button', { name: '06:31 Economy' }).waitFor();
+
+    removeItem(app.home, KITCHEN);
+    await page.getByText('This device doesn’t exist any more.').first().waitFor();
+    expect(await page.getByRole('button', { name: 'Add a time' }).count()).toBe(0);
   });
 
   it.each(PHONE_AND_TABLET)(

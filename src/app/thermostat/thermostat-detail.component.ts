@@ -2,10 +2,12 @@ import {
   ChangeDetectionStrategy,
   Component,
   DestroyRef,
+  ElementRef,
   OnInit,
   computed,
   inject,
   signal,
+  viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -73,6 +75,7 @@ export class ThermostatDetailComponent extends DevicePage implements OnInit {
   private readonly measureService = inject(MeasureService);
   private readonly overlays = inject(ViewOverlays);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly currentMode = viewChild('currentMode', { read: ElementRef<HTMLElement> });
   private popOver?: OverlayRef;
 
   ngOnInit(): void {
@@ -84,6 +87,12 @@ export class ThermostatDetailComponent extends DevicePage implements OnInit {
       )
       .subscribe((measures) => this.measures.set(measures));
     this.destroyRef.onDestroy(() => void this.popOver?.close());
+  }
+
+  /** The keyboard goes on from the button that opened it. */
+  protected closeModeSelector(): void {
+    this.isModeSelectorOpen.set(false);
+    this.currentMode()?.nativeElement.querySelector('button')?.focus();
   }
 
   protected switchSeason({ from, operation }: (typeof SEASONS)[number]): void {

@@ -6,6 +6,7 @@ import { DeviceService } from '../services-api/devices/device.service';
 import { OPERATING_MODE } from '../services-api/devices/enums';
 import { indexOfOperatingMode } from '../services-api/devices/thermostat-information';
 import { ContextMenuSkeletonModalComponent } from '../tavrino/frames/context-menu-skeleton-modal/context-menu-skeleton-modal.component';
+import { DeviceContentComponent } from '../tavrino/frames/device-content/device-content.component';
 import { ThermostatModeComponent } from './thermostat-mode.component';
 import { modeIcon, modesOf } from './thermostat-modes';
 import { ThermostatSetpointComponent } from './thermostat-setpoint.component';
@@ -15,38 +16,41 @@ import { ThermostatSetpointComponent } from './thermostat-setpoint.component';
   selector: 'th-mode-settings',
   imports: [
     ContextMenuSkeletonModalComponent,
+    DeviceContentComponent,
     ThermostatModeComponent,
     ThermostatSetpointComponent,
     TranslatePipe,
   ],
   template: `
     <tn-context-menu-skeleton-modal [title]="'THERMOSTATS.MODE_SETTINGS' | translate">
-      @if (information(); as information) {
-        <section class="tn-card tn-choices">
-          @for (mode of modes; track mode) {
-            <th-mode
-              captioned
-              [operatingMode]="mode"
-              [isActive]="mode === selectedMode()"
-              [outerStrokeColor]="color"
-              [imageActive]="modeIcon(mode)"
-              [imageInactive]="modeIcon(mode) + ' icon-disable'"
-              (onTap)="selectedMode.set(mode)"
+      <tn-device-content [device]="device">
+        @if (information(); as information) {
+          <section class="tn-card tn-choices">
+            @for (mode of modes; track mode) {
+              <th-mode
+                captioned
+                [operatingMode]="mode"
+                [isActive]="mode === selectedMode()"
+                [outerStrokeColor]="color"
+                [imageActive]="modeIcon(mode)"
+                [imageInactive]="modeIcon(mode) + ' icon-disable'"
+                (onTap)="selectedMode.set(mode)"
+              />
+            }
+          </section>
+          <section class="tn-card setpoint">
+            <i class="icon-size-7" [class]="modeIcon(selectedMode())" [style.color]="color"></i>
+            <th-setpoint
+              [label]="selectedMode()"
+              [celsius]="getDefaultTemperatureSetpoint()"
+              (celsiusChange)="device.setDefaultTemperatureSetpoint(selectedMode(), $event)"
             />
+          </section>
+          @if (information.heatingCoolingMode; as season) {
+            <p class="tn-hint">{{ 'THERMOSTATS.MODE_SETTINGS_' + season | translate }}</p>
           }
-        </section>
-        <section class="tn-card setpoint">
-          <i class="icon-size-7" [class]="modeIcon(selectedMode())" [style.color]="color"></i>
-          <th-setpoint
-            [label]="selectedMode()"
-            [celsius]="getDefaultTemperatureSetpoint()"
-            (celsiusChange)="device.setDefaultTemperatureSetpoint(selectedMode(), $event)"
-          />
-        </section>
-        @if (information.heatingCoolingMode; as season) {
-          <p class="tn-hint">{{ 'THERMOSTATS.MODE_SETTINGS_' + season | translate }}</p>
         }
-      }
+      </tn-device-content>
     </tn-context-menu-skeleton-modal>
   `,
   styles:

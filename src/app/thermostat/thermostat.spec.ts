@@ -1,5 +1,7 @@
 import { TestBed } from '@angular/core/testing';
+import { NEVER } from 'rxjs';
 import { showDevice } from '../../testing/device-view';
+import { MeasureService } from '../services-api/measures/measure.service';
 import { TabletService } from '../tablet.service';
 import { PopInService } from '../tavrino/services/pop-in.service';
 import { ThermostatDetailComponent } from './thermostat-detail.component';
@@ -92,6 +94,22 @@ describe('a thermostat’s page', () => {
   ])('of %s with %j leads to the modes’ targets: %s', async (id, properties, expected) => {
     const { button } = await showDevice(ThermostatDetailComponent, id, properties);
     expect(!!button('THERMOSTATS.MODE_SETTINGS')).toBe(expected);
+  });
+
+  it('leads to the modes’ targets while the box has yet to tell of measures', async () => {
+    vi.spyOn(MeasureService.prototype, 'getDeviceMeasures').mockReturnValueOnce(NEVER);
+    const { button } = await showDevice(ThermostatDetailComponent, VIRTUAL);
+    expect(button('THERMOSTATS.MODE_SETTINGS')).not.toBeNull();
+  });
+
+  it('gives the focus back to the current mode once another is chosen', async () => {
+    const { fixture, button } = await showDevice(ThermostatDetailComponent, PLAIN);
+    for (const label of ['THERMOSTATS.CHANGE_MODE', 'ECONOMY']) {
+      button(label).click();
+      fixture.detectChanges();
+    }
+    expect(button('ECONOMY')).toBeNull();
+    expect(document.activeElement).toBe(button('THERMOSTATS.CHANGE_MODE'));
   });
 
   it.each([

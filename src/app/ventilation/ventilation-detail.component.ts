@@ -22,13 +22,16 @@ import { isStepMode, tickAngles, topSpeed } from './fan-speed';
   template: `
     <tn-detail-header [partOf]="this" />
     @if (information(); as fan) {
+      <!-- Without a known top speed, the dial stays at the speed of the moment -->
+      @let speed = fan.speed ?? 0;
       <tn-dimmer-on-off-detail-skeleton
         [partOf]="this"
         [borderColor]="(fan.isOn ? borderColor() : borderColorOff()) ?? ''"
         [format]="isStepMode(fan) ? 'NUMBER' : format()"
-        [functionSetValue]="topSpeed(fan) ? functionSetValue() : undefined"
+        [functionSetValue]="functionSetValue()"
         [valueParameter]="valueParameter()"
-        [max]="topSpeed(fan)"
+        [min]="topSpeed(fan) ? 0 : speed"
+        [max]="topSpeed(fan) || speed"
         [threshold]="isStepMode(fan) ? 1 : 10"
       >
         @if (ticks().length) {
@@ -81,9 +84,9 @@ export class VentilationDetailComponent extends DevicePage {
 
   constructor() {
     super();
-    const page = inject(PageState);
+    const page = inject(PageState, { optional: true });
     effect(() => {
-      if (!page.shown()) return;
+      if (page?.shown() === false) return;
       this.ticks().forEach(() => untracked(() => this.log('setStepsPosition', 'detail view')));
     });
   }

@@ -2,10 +2,12 @@ import {
   ChangeDetectionStrategy,
   Component,
   DestroyRef,
+  ElementRef,
   Type,
   computed,
   inject,
   signal,
+  viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
@@ -16,6 +18,7 @@ import { Device } from '../../services-api/devices/device';
 import { DeviceService } from '../../services-api/devices/device.service';
 import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
 import { ContextMenuSkeletonModalComponent } from '../../tavrino/frames/context-menu-skeleton-modal/context-menu-skeleton-modal.component';
+import { DeviceContentComponent } from '../../tavrino/frames/device-content/device-content.component';
 import { PopInService } from '../../tavrino/services/pop-in.service';
 import { ThermostatModeComponent } from '../thermostat-mode.component';
 import { modeIcon } from '../thermostat-modes';
@@ -42,6 +45,7 @@ import {
   selector: 'th-time-program',
   imports: [
     ContextMenuSkeletonModalComponent,
+    DeviceContentComponent,
     RoundButtonComponent,
     ThermostatModeComponent,
     ThermostatWeekSettingsComponent,
@@ -80,6 +84,7 @@ export class ThermostatTimeProgramComponent {
     }));
   });
 
+  private readonly week = viewChild<ElementRef<HTMLElement>>('week');
   private sheet?: OverlayRef;
 
   constructor(
@@ -117,6 +122,7 @@ export class ThermostatTimeProgramComponent {
   protected closeWeekSettings(): void {
     this.showWeekSettingsConfig.set(false);
     this.currentWeekSetting$.next(null);
+    this.week()?.nativeElement.focus({ preventScroll: true }); // the form takes the focus with it
   }
 
   protected async onChangeWeekSetting(weekSetting: WeekSetting): Promise<void> {
