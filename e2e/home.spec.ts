@@ -36,8 +36,10 @@ describe('dashboard and rooms', () => {
     const widgets = page.locator('db-widget-loader');
     await widgets.nth(11).waitFor();
     expect(await widgets.count()).toBe(12);
-    for (const shown of [11, 23, 24]) await widgets.nth(shown).scrollIntoViewIfNeeded();
-    expect(await widgets.count()).toBe(25);
+    const { widgetsHome } = app.home.get(ANAS_SETTINGS).properties['itemData'] as Record<string, string>;
+    const { length } = JSON.parse(widgetsHome);
+    for (let last = 11; last < length; last += 12) await widgets.nth(last).scrollIntoViewIfNeeded();
+    await expect.poll(() => widgets.count()).toBe(length);
 
     await page.getByRole('button', { name: 'Menu' }).press('Enter');
     await page.getByRole('button', { name: 'Away' }).press('Enter');

@@ -58,6 +58,14 @@ const WEATHER_WIDGETS = [
   { type: 'FEATURE', featureType: 'WEATHER_FORECAST_WIDGET', category: 'OTHERS' },
 ];
 
+/** Rooms (1), and commands to all lights (2) or shutters (3) of one. */
+const FAVORITES = [
+  { type: 1, groupId: 'fim:group:ground-floor.kitchen' },
+  { type: 1, groupId: 'fim:group:upstairs.study' },
+  { type: 2, groupId: 'fim:group:upstairs' },
+  { type: 3, groupId: 'fim:group:upstairs' },
+];
+
 export function dashboardOf(username: string): Properties {
   if (username !== ANA.login) return {};
   const widgets = WIDGETS.flatMap(([room, type, devices]) =>
@@ -68,6 +76,8 @@ export function dashboardOf(username: string): Properties {
     })),
   );
   return {
+    favoritesHome: JSON.stringify(FAVORITES),
+    favoritesAway: JSON.stringify(FAVORITES.slice(2)),
     widgetsHome: JSON.stringify([
       ...widgets,
       ...GROUP_WIDGETS,

@@ -3,6 +3,7 @@ import { AlarmModule } from './alarm/alarm.module';
 import { AudioModule } from './audio/audio.module';
 import { CameraModule } from './camera/camera.module';
 import { ClockModule } from './clock/clock.module';
+import { DashboardModule } from './dashboard/dashboard.module';
 import { DeadmanModule } from './deadman/deadman.module';
 import { DeviceMeasuresModule } from './device-measures/device-measures.module';
 import { EnergyModule } from './energy/energy.module';
@@ -35,6 +36,7 @@ import { WeatherForecastModule } from './weather-forecast/weather-forecast.modul
     AudioModule,
     CameraModule,
     ClockModule,
+    DashboardModule,
     DeadmanModule,
     DeviceMeasuresModule,
     EnergyModule,

@@ -7,6 +7,7 @@ import { deviceMeasuresRoutes } from './device-measures/device-measures.routes';
 import { energyRoutes } from './energy/energy.routes';
 import { globalHeatingRoutes } from './global-heating/global-heating.routes';
 import { groupCommandsRoutes } from './group-commands/group-commands.routes';
+import { homeStatusRoutes } from './home-status/home-status.routes';
 import { intrusionCentralRoutes } from './intrusion-central/intrusion-central.routes';
 import { mirelRoutes } from './mirel/mirel.routes';
 import { myMobileWidgetsRoutes } from './my-mobile-widgets/my-mobile-widgets.routes';
@@ -31,6 +32,7 @@ export const routes: Routes = [
   ...energyRoutes,
   ...globalHeatingRoutes,
   ...groupCommandsRoutes,
+  ...homeStatusRoutes,
   ...intrusionCentralRoutes,
   ...menusRoutes,
   ...mirelRoutes,

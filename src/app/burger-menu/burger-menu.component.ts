@@ -38,11 +38,13 @@ const DASHBOARDS: (Entry & { variant: DashboardVariant })[] = [
 /** The doors to the app's pages, by their name in the master pane. */
 const PAGES: (Entry & { page: string })[] = [
   { page: 'navigation', text: 'NAVIGATION.TITLE', icon: 'tn-icon-interface-rooms' },
+  { page: 'my-home-status', text: 'HOME_STATUS', icon: 'tn-icon-sequence-home-status' },
   { page: 'sequence-list', text: 'MY_SEQUENCES', icon: 'tn-icon-sequence-play' },
   { page: 'my-energy', text: 'MY_ENERGY', icon: 'tn-icon-energy-electricity' },
   { page: 'my-cameras', text: 'MY_CAMERAS', icon: 'tn-icon-device-camera' },
   { page: 'my-alarms', text: 'MY_ALARMS', icon: 'tn-icon-intrusion-central-off' },
   { page: 'notifications', text: 'NOTIFICATIONS', icon: 'tn-icon-notifications-message-open' },
+  { page: 'dashboard-location-settings', text: 'DASHBOARD_LOCATION_SETTINGS', icon: 'tn-icon-interface-location' },
   { page: 'settings', text: 'SETTINGS.LABEL', icon: 'tn-icon-interface-settings' },
   { page: 'about', text: 'ABOUT', icon: 'tn-icon-interface-information' },
 ];

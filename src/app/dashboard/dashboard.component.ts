@@ -24,7 +24,8 @@ import { appConfiguration } from '../app-configuration';
 import { MenuButtonComponent } from '../tavrino/frames/menu-button/menu-button.component';
 import { FirebaseAnalyticsService } from '../firebase-analytics.service';
 import { PageState } from '../panes/page-state';
-import { Widget } from '../services-api/users/favorite';
+import { PresenceSimulationService } from '../services-api/home-statuses/presence-simulation.service';
+import { Widget, entryKey } from '../services-api/users/favorite';
 import { GroupService } from '../services-api/groups/group.service';
 import { LifecycleService } from '../services-api/cache/lifecycle-service';
 import { UserService } from '../services-api/users/user.service';
@@ -34,17 +35,25 @@ import { LoadingComponent } from '../tavrino/frames/loading/loading.component';
 import { ThemeService } from '../services-api/users/theme.service';
 import { WidgetLoaderComponent } from '../tavrino/loaders/widget-loader.component';
 import { DashboardService } from '../tavrino/services/dashboard.service';
+import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
+import { FavoriteWidgetComponent } from './favorites/favorite-widget.component';
+import { FloatingButtonComponent } from './floating-button/floating-button.component';
+import { PresenceSimulationNotifComponent } from './floating-button/presence-simulation-notif.component';
 
 const SPLASH_DELAY = 1000;
 
-/** The first screen after the login: the widgets that the user has chosen for being at home, or away. */
+/** The first screen after the login: the favourites and widgets that the user has chosen for being at home, or away. */
 @Component({
   selector: 'db-dashboard',
   imports: [
     AsyncPipe,
+    FavoriteWidgetComponent,
+    FloatingButtonComponent,
     ListEndDirective,
     LoadingComponent,
     MenuButtonComponent,
+    PresenceSimulationNotifComponent,
+    RoundButtonComponent,
     TranslatePipe,
     WidgetLoaderComponent,
   ],
@@ -61,6 +70,10 @@ export class DashboardComponent implements OnInit {
   );
   protected readonly variant$ = this.dashboard.dashboardHomeOrAway;
   protected readonly isTabletLandscape = toSignal(this.tablet.isTabletLandscape);
+  protected readonly isFloatingMenuOpen = toSignal(this.dashboard.isFloatingMenuOpen$);
+  protected readonly presenceState = toSignal(this.presence.presenceSimulationState, { requireSync: true });
+  protected readonly popUpAutocloseAfter5s = signal(true);
+  protected readonly trackByWidget = entryKey;
   private readonly isDetailOpen = toSignal(this.tablet.detail$);
   private readonly isSettingsOpen = toSignal(this.tablet.settings$);
   private readonly isSidePaneOpen = computed(() => this.isDetailOpen() || this.isSettingsOpen());
@@ -88,7 +101,8 @@ export class DashboardComponent implements OnInit {
     private readonly tablet: TabletService,
     private readonly analytics: FirebaseAnalyticsService,
     private readonly splashScreen: SplashScreen,
-    private readonly page: PageState,
+    private readonly presence: PresenceSimulationService,
+    protected readonly page: PageState,
     private readonly destroyRef: DestroyRef,
     theme: ThemeService,
     lifecycle: LifecycleService,
@@ -98,7 +112,7 @@ export class DashboardComponent implements OnInit {
       this.chosenWidgets(),
     ]).pipe(
       lifecycle.waitForDevicesLoadingOperator(),
-      map(([theme, widgets]) => widgets.filter(({ type }) => theme.widgets[type])),
+      map(([theme, widgets]) => widgets.filter((widget) => theme.widgets[widget?.type])),
       shareReplay({ bufferSize: 1, refCount: true }),
     );
     this.widgets = toSignal(this.widgetsObservable);
@@ -124,8 +138,14 @@ export class DashboardComponent implements OnInit {
     void this.tablet.pushMaster('navigation');
   }
 
-  protected trackByWidget({ type, featureType, deviceId, groupId }: Widget): string {
-    return [type, featureType, deviceId, groupId].join();
+  protected openWidgetList(): void {
+    void this.tablet.pushDetail('favorite-widgets-list');
+  }
+
+  /** A notice that the user has asked for stays until it is closed. */
+  protected presenceSimulationPopUp(): void {
+    this.popUpAutocloseAfter5s.set(false);
+    this.presence.updatePresenceSimulationState({ visible: true });
   }
 
   private chosenWidgets(): Observable<Widget[]> {

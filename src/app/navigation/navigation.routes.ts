@@ -6,6 +6,7 @@ export const navigationRoutes = [
     'navigation/:idGroups?',
     () => import('./navigation-detail/navigation-detail.component'),
   ),
+  ...page('master', 'search/:idGroups?', () => import('./search/search.component')),
   ...page(
     'detail',
     'edit-group-order/:groupId',

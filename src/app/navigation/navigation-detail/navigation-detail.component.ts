@@ -123,6 +123,10 @@ export class NavigationDetailComponent {
     this.shownDevices.update((shown) => shown + DEVICES_STEP);
   }
 
+  protected openSearch(path: Group[]): void {
+    void this.tablet.pushMaster('search', path.length ? [path.map(({ id }) => id).join('/')] : []);
+  }
+
   /** One level up, whatever the user has opened and closed here; from the top to the dashboard. */
   protected goBack(path: Group[]): void {
     const parents = path.slice(0, -1).map(({ id }) => id);

@@ -90,3 +90,11 @@ export const CATEGORIES: Category[] = [
   { name: 'URL', deviceTypes: ['URL'] },
   { name: 'SEQUENCES', automationTypes: ['VESTROBE', 'SEQUENCE'] },
 ];
+
+/** The name of the category under which people look for a type of device or sequence. */
+export function getCategory(type: string | null | undefined): string {
+  const category = CATEGORIES.find(({ deviceTypes = [], automationTypes = [] }) =>
+    [...deviceTypes, ...automationTypes].some((listed) => listed === type),
+  );
+  return category?.name ?? 'OTHERS';
+}

@@ -3,7 +3,7 @@ import { Observable, map } from 'rxjs';
 import { HomeStatusManagerService as HomeStatusManagerClient } from '../../../../codegen/tavrino-module/home-status';
 import { ConfigurationAccessService } from '../../../../codegen/tavrino-module/items';
 import { ApiItemService } from '../cache/api-item.service';
-import { Homestatus } from './homestatus';
+import { Homestatus, HomestatusInformation } from './homestatus';
 import { RealTimeEvent, RealTimeService } from '../connection/real-time.service';
 import { body, send } from '../items/requests';
 import { ServerManagerService } from '../connection/server-manager.service';
@@ -44,7 +44,7 @@ export class HomestatusManagerService {
   }
 
   /** The status's information; undefined while it isn't known, null once the box has said that it has none such. */
-  verify(id: string): Observable<object | null | undefined> {
+  verify(id: string): Observable<HomestatusInformation | null | undefined> {
     return this.cache.verify(this.get(id)!);
   }
 

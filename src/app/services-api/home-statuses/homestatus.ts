@@ -24,3 +24,7 @@ export class Homestatus extends ApiItem<HomestatusInformation> {
     return sendCommand(Homestatus.homeStatusApi.removeSequenceToPlay(this.id, body(sequenceId)));
   }
 }
+
+/** The class of a status's icon. */
+export const getIconFromResource = (itemData: HomestatusInformation['itemData']): string =>
+  `tn-icon-home-status-${itemData?.icon || 'hs-manual'}`;

@@ -59,3 +59,9 @@ export function checkWidgetsEqual(one: Widget, other: Widget): boolean {
   const keys = ['type', 'featureType', 'deviceId', 'groupId'] as const;
   return keys.every((key) => (one[key] ?? null) === (other[key] ?? null));
 }
+
+/** Tells an entry of a dashboard from the others in its list. */
+export function entryKey(entry: Favorite | Widget): string {
+  const { type, featureType, deviceId, groupId } = entry as Widget;
+  return [type, featureType, deviceId, groupId].join();
+}

@@ -1,0 +1,45 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { UserService } from '../services-api/users/user.service';
+import { TabletService } from '../tablet.service';
+import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
+import { MasterPageComponent } from '../tavrino/frames/master-page/master-page.component';
+
+/** Whether each login chooses between the dashboards for being at home and away. */
+@Component({
+  selector: 'dls-dashboard-location-settings',
+  imports: [AsyncPipe, MasterPageComponent, RoundButtonComponent, TranslatePipe],
+  template: `
+    <tn-master-page [heading]="'DASHBOARD_LOCATION_SETTINGS' | translate">
+      <tn-round-button actions icon="tn-icon-interface-close icon-color-grey" size="small" color="transparent" [label]="'CLOSE' | translate" (action)="goToDashboard()" />
+      @if ((userObservable | async)?.settings | async; as settings) {
+        @let isOn = !!settings.itemData?.dashboardAutomaticSwitch;
+        <div class="tn-list">
+          <button type="button" class="tn-row" role="switch" [attr.aria-checked]="isOn" (tap)="setDashboardAutomaticSwitch(!isOn)">
+            <i class="tn-icon-interface-location"></i>
+            <span class="tn-row-text">{{ 'DASHBOARD_SWITCH' | translate }}</span>
+          </button>
+        </div>
+        <p class="tn-hint">{{ (isOn ? 'DASHBOARD_SWITCH_ENABLED' : 'DASHBOARD_SWITCH_DISABLED') | translate }}</p>
+      }
+    </tn-master-page>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DashboardLocationSettingsComponent {
+  protected readonly userObservable = this.users.getCurrentUser();
+
+  constructor(
+    private readonly users: UserService,
+    private readonly tablet: TabletService,
+  ) {}
+
+  protected setDashboardAutomaticSwitch(value: boolean): void {
+    void this.userObservable.value?.updateData('dashboardAutomaticSwitch', value);
+  }
+
+  protected goToDashboard(): void {
+    void this.tablet.pushMaster('dashboard');
+  }
+}

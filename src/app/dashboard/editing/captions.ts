@@ -1,0 +1,67 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ALL_LIGHTS, ALL_SHUTTERS, ALL_THERMOSTATS } from '../../group-commands/kinds';
+import { DeviceService } from '../../services-api/devices/device.service';
+import { GroupService } from '../../services-api/groups/group.service';
+import { FAVORITE_TYPE, Favorite, Widget } from '../../services-api/users/favorite';
+
+const STYLES = '.singleline, small { display: block; overflow: hidden; text-overflow: ellipsis; white-space: nowrap }';
+
+/** Names a favourite as the box names its device and group now. */
+@Component({
+  selector: 'db-favorite-action-item',
+  imports: [AsyncPipe, TranslatePipe],
+  template: `
+    @let groupName = (group()?.information | async)?.itemName;
+    @if (isRoom()) {
+      <span class="singleline">{{ groupName }}</span>
+    } @else {
+      <span class="singleline">{{ (device()?.information | async)?.itemName ?? (command() | translate) }}</span>
+      <small>{{ groupName }}</small>
+    }
+  `,
+  styles: STYLES,
+  host: { class: 'tn-row-text' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FavoriteActionItemComponent {
+  readonly favorite = input.required<Favorite>();
+
+  private readonly devices = inject(DeviceService);
+  private readonly groups = inject(GroupService);
+  protected readonly device = computed(() => this.devices.get(this.favorite().deviceId));
+  protected readonly group = computed(() => this.groups.get(this.favorite().groupId));
+  protected readonly isRoom = computed(() => this.favorite().type === FAVORITE_TYPE.GROUP);
+  protected readonly command = computed(
+    () => [ALL_LIGHTS, ALL_SHUTTERS, ALL_THERMOSTATS].find(({ favoriteType }) => favoriteType === this.favorite().type)?.name ?? '',
+  );
+}
+
+/** Names a widget as it was named when it was chosen. Those of a first dashboard have no names of their own. */
+@Component({
+  selector: 'db-favorite-widget-item',
+  imports: [AsyncPipe, TranslatePipe],
+  template: `
+    @let shown = widget();
+    @if (shown.deviceName || shown.deviceId) {
+      <span class="singleline">{{ shown.deviceName || (device()?.information | async)?.itemName }}</span>
+    } @else {
+      {{ shown.featureType ?? shown.type | translate }}
+    }
+    @if (shown.groupName || shown.groupId) {
+      <small>{{ shown.groupName || (group()?.information | async)?.itemName }}</small>
+    }
+  `,
+  styles: STYLES,
+  host: { class: 'tn-row-text' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FavoriteWidgetItemComponent {
+  readonly widget = input.required<Widget>();
+
+  private readonly devices = inject(DeviceService);
+  private readonly groups = inject(GroupService);
+  protected readonly device = computed(() => this.devices.get(this.widget().deviceId));
+  protected readonly group = computed(() => this.groups.get(this.widget().groupId));
+}

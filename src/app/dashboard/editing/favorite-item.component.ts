@@ -1,0 +1,62 @@
+import { ChangeDetectionStrategy, Component, EventEmitter, Output, computed, input, output } from '@angular/core';
+import { FAVORITE_TYPE, Favorite } from '../../services-api/users/favorite';
+import { ReorderItemComponent } from '../../tavrino/controls/reorder-item/reorder-item.component';
+import { FavoriteFeatureItemComponent } from '../../tavrino/icons/favorite-feature-item.component';
+import { FavoriteTileComponent } from '../favorites/favorite-tile.component';
+import { Entry } from './chosen-list';
+
+/** Widgets that have the tile of a favourite other than a device's. */
+const TILES: Partial<Record<string, FAVORITE_TYPE>> = {
+  GROUP_LIGHTS_WIDGET: FAVORITE_TYPE.ALL_LIGHTS,
+  GROUP_SHUTTERS_WIDGET: FAVORITE_TYPE.ALL_SHUTTTERS,
+  GROUP_THERMOSTATS_WIDGET: FAVORITE_TYPE.ALL_THERMOSTATS,
+};
+
+/** Widgets that have no tile. */
+const ICONS: Partial<Record<string, string>> = {
+  CLOCK_WIDGET: 'tn-icon-interface-alarm-clock',
+  NEXT_SEQUENCES_WIDGET: 'tn-icon-calendar',
+};
+
+/** A row of the chooser: a small live tile, and what the owner puts beside it. */
+@Component({
+  selector: 'gc-favorite-item',
+  imports: [FavoriteFeatureItemComponent, FavoriteTileComponent, ReorderItemComponent],
+  template: `
+    @let entry = item();
+    <tn-reorder-item [showRemove]="removeEvent.observed" [showReorder]="removeEvent.observed" (remove)="removeEvent.emit()">
+      <div class="icon tile" [inert]="!isRoom()">
+        @if (entry.type === 'FEATURE') {
+          <fv-feature-item [widget]="entry" />
+        } @else if (icons[entry.type]; as icon) {
+          <span class="tn-disc activated"><i [class]="icon"></i></span>
+        } @else {
+          <db-favorite-tile bare [favorite]="tile()" />
+        }
+      </div>
+      <div class="label" (tap)="enableAddEvent() && addEvent.emit()"><ng-content /></div>
+    </tn-reorder-item>
+  `,
+  styles: `
+    .tile, .tn-disc { width: 8rem; height: 8rem; }
+    .tile { zoom: 0.62; }
+    .tn-disc { font-size: 4rem; }
+    .label { display: flex; align-items: center; }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FavoriteItemComponent {
+  readonly item = input.required<Entry>();
+  readonly enableAddEvent = input(false);
+
+  readonly addEvent = output();
+  /** Rows whose owner listens can be removed and moved; only this kind of output knows whether one does. */
+  @Output() readonly removeEvent = new EventEmitter<void>();
+
+  protected readonly icons = ICONS;
+  protected readonly isRoom = computed(() => this.item().type === FAVORITE_TYPE.GROUP);
+  protected readonly tile = computed((): Favorite => {
+    const { type, deviceId, groupId = '' } = this.item();
+    return { deviceId, groupId, type: typeof type === 'number' ? type : (TILES[type] ?? FAVORITE_TYPE.DEVICE) };
+  });
+}

@@ -1,0 +1,58 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { getIconFromResource } from '../services-api/home-statuses/homestatus';
+import { HomestatusManagerService } from '../services-api/home-statuses/homestatus-manager.service';
+import { TabletService } from '../tablet.service';
+import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
+import { MultilineDirective } from '../tavrino/format/multiline.directive';
+import { MasterPageComponent } from '../tavrino/frames/master-page/master-page.component';
+
+/** The home's statuses; each leads to the sequences that it plays. The dashboard sets the current one. */
+@Component({
+  selector: 'hs-my-home-status',
+  imports: [AsyncPipe, MasterPageComponent, MultilineDirective, RoundButtonComponent, TranslatePipe],
+  template: `
+    <tn-master-page [heading]="'HOME_STATUS' | translate">
+      <tn-round-button actions icon="tn-icon-interface-close icon-color-grey" size="small" color="transparent" [label]="'CLOSE' | translate" (action)="goToDashboard()" />
+      <p class="tn-hint">{{ 'HOME_STATUS_TEXT' | translate }}</p>
+      @let statuses = statuses$ | async;
+      @if (statuses?.length) {
+        <div class="tn-card">
+          @for (status of statuses; track status.id) {
+            <div class="tn-captioned">
+              @if (status.information | async; as information) {
+                @let name = information.itemName ?? '' | translate;
+                <tn-round-button [icon]="getIconFromResource(information.itemData)" [label]="name" (action)="openSequences(status.id)" />
+                <div aria-hidden="true" tnMultiline="2">{{ name }}</div>
+              }
+            </div>
+          }
+        </div>
+      } @else {
+        <p class="tn-empty"><i class="tn-icon-sequence-home-status"></i>{{ 'HOME_STATUS_EMPTY' | translate }}</p>
+      }
+    </tn-master-page>
+  `,
+  styles: `
+    .tn-card { display: grid; grid-template-columns: repeat(4, minmax(0, 1fr)); gap: var(--tn-space-l) var(--tn-space-xs); }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MyHomeStatusComponent {
+  protected readonly statuses$ = this.homeStatuses.getAllItems();
+  protected readonly getIconFromResource = getIconFromResource;
+
+  constructor(
+    private readonly homeStatuses: HomestatusManagerService,
+    private readonly tablet: TabletService,
+  ) {}
+
+  protected openSequences(id: string): void {
+    void this.tablet.pushDetail('sequencesList', [id]);
+  }
+
+  protected goToDashboard(): void {
+    void this.tablet.pushMaster('dashboard');
+  }
+}
