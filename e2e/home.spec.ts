@@ -36,7 +36,10 @@ describe('dashboard and rooms', () => {
     const widgets = page.locator('db-widget-loader');
     await widgets.nth(11).waitFor();
     expect(await widgets.count()).toBe(12);
-    const { widgetsHome } = app.home.get(ANAS_SETTINGS).properties['itemData'] as Record<string, string>;
+    const { widgetsHome } = app.home.get(ANAS_SETTINGS).properties['itemData'] as Record<
+      string,
+      string
+    >;
     const { length } = JSON.parse(widgetsHome);
     for (let last = 11; last < length; last += 12) await widgets.nth(last).scrollIntoViewIfNeeded();
     await expect.poll(() => widgets.count()).toBe(length);

@@ -6,11 +6,14 @@ export function features({ colors }: ThemeVariables): ThemePart {
     icons: { icon },
     colors: { borderColor: colors.other, borderColorOff: colors.off },
   });
-  const widget = (icon: IconClass) => ({ component: 'fv-feature-widget-component', icon, colors: entry(icon).colors });
+  const widget = (icon: IconClass) => ({
+    component: 'fv-feature-widget-component',
+    icon,
+    colors: entry(icon).colors,
+  });
   return {
     featureWidgets: {
       PRESENCE_SIMULATION_WIDGET: widget('tn-icon-sequence-presence'),
-      WEATHER_FORECAST_WIDGET: widget('tn-icon-sequence-weather'),
     },
     features: {
       PRESENCE_SIMULATION: entry('tn-icon-sequence-presence'),

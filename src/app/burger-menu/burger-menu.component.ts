@@ -44,7 +44,11 @@ const PAGES: (Entry & { page: string })[] = [
   { page: 'my-cameras', text: 'MY_CAMERAS', icon: 'tn-icon-device-camera' },
   { page: 'my-alarms', text: 'MY_ALARMS', icon: 'tn-icon-intrusion-central-off' },
   { page: 'notifications', text: 'NOTIFICATIONS', icon: 'tn-icon-notifications-message-open' },
-  { page: 'dashboard-location-settings', text: 'DASHBOARD_LOCATION_SETTINGS', icon: 'tn-icon-interface-location' },
+  {
+    page: 'dashboard-location-settings',
+    text: 'DASHBOARD_LOCATION_SETTINGS',
+    icon: 'tn-icon-interface-location',
+  },
   { page: 'settings', text: 'SETTINGS.LABEL', icon: 'tn-icon-interface-settings' },
   { page: 'about', text: 'ABOUT', icon: 'tn-icon-interface-information' },
 ];

@@ -12,16 +12,31 @@ import { MasterPageComponent } from '../tavrino/frames/master-page/master-page.c
   imports: [AsyncPipe, MasterPageComponent, RoundButtonComponent, TranslatePipe],
   template: `
     <tn-master-page [heading]="'DASHBOARD_LOCATION_SETTINGS' | translate">
-      <tn-round-button actions icon="tn-icon-interface-close icon-color-grey" size="small" color="transparent" [label]="'CLOSE' | translate" (action)="goToDashboard()" />
+      <tn-round-button
+        actions
+        icon="tn-icon-interface-close icon-color-grey"
+        size="small"
+        color="transparent"
+        [label]="'CLOSE' | translate"
+        (action)="goToDashboard()"
+      />
       @if ((userObservable | async)?.settings | async; as settings) {
         @let isOn = !!settings.itemData?.dashboardAutomaticSwitch;
         <div class="tn-list">
-          <button type="button" class="tn-row" role="switch" [attr.aria-checked]="isOn" (tap)="setDashboardAutomaticSwitch(!isOn)">
+          <button
+            type="button"
+            class="tn-row"
+            role="switch"
+            [attr.aria-checked]="isOn"
+            (tap)="setDashboardAutomaticSwitch(!isOn)"
+          >
             <i class="tn-icon-interface-location"></i>
             <span class="tn-row-text">{{ 'DASHBOARD_SWITCH' | translate }}</span>
           </button>
         </div>
-        <p class="tn-hint">{{ (isOn ? 'DASHBOARD_SWITCH_ENABLED' : 'DASHBOARD_SWITCH_DISABLED') | translate }}</p>
+        <p class="tn-hint">
+          {{ (isOn ? 'DASHBOARD_SWITCH_ENABLED' : 'DASHBOARD_SWITCH_DISABLED') | translate }}
+        </p>
       }
     </tn-master-page>
   `,

@@ -71,7 +71,9 @@ export class DashboardComponent implements OnInit {
   protected readonly variant$ = this.dashboard.dashboardHomeOrAway;
   protected readonly isTabletLandscape = toSignal(this.tablet.isTabletLandscape);
   protected readonly isFloatingMenuOpen = toSignal(this.dashboard.isFloatingMenuOpen$);
-  protected readonly presenceState = toSignal(this.presence.presenceSimulationState, { requireSync: true });
+  protected readonly presenceState = toSignal(this.presence.presenceSimulationState, {
+    requireSync: true,
+  });
   protected readonly popUpAutocloseAfter5s = signal(true);
   protected readonly trackByWidget = entryKey;
   private readonly isDetailOpen = toSignal(this.tablet.detail$);

@@ -18,17 +18,39 @@ import { ProductItemLoaderComponent } from '../tavrino/loaders/product-item-load
 /** Which sequences a status plays when the home takes it. Rows move when the box reports the change. */
 @Component({
   selector: 'hs-sequences',
-  imports: [AsyncPipe, LoadingComponent, MultilineDirective, NgTemplateOutlet, ProductItemLoaderComponent, RoundButtonComponent, TranslatePipe],
+  imports: [
+    AsyncPipe,
+    LoadingComponent,
+    MultilineDirective,
+    NgTemplateOutlet,
+    ProductItemLoaderComponent,
+    RoundButtonComponent,
+    TranslatePipe,
+  ],
   templateUrl: './home-status-sequences.component.html',
   styles: `
-    .name { margin: 0 var(--tn-space) var(--tn-space-m); color: var(--tn-accent); font-size: var(--tn-text-l); }
-    tn-product-item-loader { flex: none; width: 8rem; zoom: 0.62; }
-    .tn-row-text { overflow: hidden; text-overflow: ellipsis; white-space: nowrap; }
+    .name {
+      margin: 0 var(--tn-space) var(--tn-space-m);
+      color: var(--tn-accent);
+      font-size: var(--tn-text-l);
+    }
+    tn-product-item-loader {
+      flex: none;
+      width: 8rem;
+      zoom: 0.62;
+    }
+    .tn-row-text {
+      overflow: hidden;
+      text-overflow: ellipsis;
+      white-space: nowrap;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class HomeStatusSequencesComponent {
-  private readonly status$ = this.route.params.pipe(map(({ homestatusId }) => this.homeStatuses.get(homestatusId)!));
+  private readonly status$ = this.route.params.pipe(
+    map(({ homestatusId }) => this.homeStatuses.get(homestatusId)!),
+  );
   private readonly status = toSignal(this.status$, { requireSync: true });
   /** Undefined while it is loading, null if the box has no such status. */
   protected readonly information = toSignal<HomestatusInformation | null | undefined>(

@@ -11,10 +11,23 @@ import { MasterPageComponent } from '../tavrino/frames/master-page/master-page.c
 /** The home's statuses; each leads to the sequences that it plays. The dashboard sets the current one. */
 @Component({
   selector: 'hs-my-home-status',
-  imports: [AsyncPipe, MasterPageComponent, MultilineDirective, RoundButtonComponent, TranslatePipe],
+  imports: [
+    AsyncPipe,
+    MasterPageComponent,
+    MultilineDirective,
+    RoundButtonComponent,
+    TranslatePipe,
+  ],
   template: `
     <tn-master-page [heading]="'HOME_STATUS' | translate">
-      <tn-round-button actions icon="tn-icon-interface-close icon-color-grey" size="small" color="transparent" [label]="'CLOSE' | translate" (action)="goToDashboard()" />
+      <tn-round-button
+        actions
+        icon="tn-icon-interface-close icon-color-grey"
+        size="small"
+        color="transparent"
+        [label]="'CLOSE' | translate"
+        (action)="goToDashboard()"
+      />
       <p class="tn-hint">{{ 'HOME_STATUS_TEXT' | translate }}</p>
       @let statuses = statuses$ | async;
       @if (statuses?.length) {
@@ -23,19 +36,29 @@ import { MasterPageComponent } from '../tavrino/frames/master-page/master-page.c
             <div class="tn-captioned">
               @if (status.information | async; as information) {
                 @let name = information.itemName ?? '' | translate;
-                <tn-round-button [icon]="getIconFromResource(information.itemData)" [label]="name" (action)="openSequences(status.id)" />
+                <tn-round-button
+                  [icon]="getIconFromResource(information.itemData)"
+                  [label]="name"
+                  (action)="openSequences(status.id)"
+                />
                 <div aria-hidden="true" tnMultiline="2">{{ name }}</div>
               }
             </div>
           }
         </div>
       } @else {
-        <p class="tn-empty"><i class="tn-icon-sequence-home-status"></i>{{ 'HOME_STATUS_EMPTY' | translate }}</p>
+        <p class="tn-empty">
+          <i class="tn-icon-sequence-home-status"></i>{{ 'HOME_STATUS_EMPTY' | translate }}
+        </p>
       }
     </tn-master-page>
   `,
   styles: `
-    .tn-card { display: grid; grid-template-columns: repeat(4, minmax(0, 1fr)); gap: var(--tn-space-l) var(--tn-space-xs); }
+    .tn-card {
+      display: grid;
+      grid-template-columns: repeat(4, minmax(0, 1fr));
+      gap: var(--tn-space-l) var(--tn-space-xs);
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

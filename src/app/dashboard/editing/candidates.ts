@@ -33,52 +33,93 @@ const GROUP_COMMANDS = [
 /** Again when something changes that candidates are made of; states don't count. */
 export function followHome(devices: DeviceService, groups: GroupService): Observable<Home> {
   return combineLatest([
-    devices.getDevices().pipe(switchMap((all) => follow(all, ({ itemName, deviceType }) => [itemName, deviceType]))),
-    groups.getGroups().pipe(
-      switchMap((all) =>
-        follow(all, (group) => [group.itemName, ...GROUP_COMMANDS.map(({ flag }) => group[flag]), ...(group.content ?? [])]),
+    devices
+      .getDevices()
+      .pipe(switchMap((all) => follow(all, ({ itemName, deviceType }) => [itemName, deviceType]))),
+    groups
+      .getGroups()
+      .pipe(
+        switchMap((all) =>
+          follow(all, (group) => [
+            group.itemName,
+            ...GROUP_COMMANDS.map(({ flag }) => group[flag]),
+            ...(group.content ?? []),
+          ]),
+        ),
       ),
-    ),
-  ]).pipe(map(([devices, groups]) => ({ devices: devices.filter(isLoaded), groups: groups.filter(isLoaded) })));
+  ]).pipe(
+    map(([devices, groups]) => ({
+      devices: devices.filter(isLoaded),
+      groups: groups.filter(isLoaded),
+    })),
+  );
 }
 
-export function getFavoritesByDevicesAndGroups(home: Home, theme: Theme, rootUid?: string): Candidate[] {
-  const rooms = home.groups.filter(({ id, information }) => id !== rootUid && information.value!['topologyLevel'] !== -1);
+export function getFavoritesByDevicesAndGroups(
+  home: Home,
+  theme: Theme,
+  rootUid?: string,
+): Candidate[] {
+  const rooms = home.groups.filter(
+    ({ id, information }) => id !== rootUid && information.value!['topologyLevel'] !== -1,
+  );
   return [
     ...commandsOf(home).map(({ command, groupId, groupName, category }) => ({
-      entry: { groupId, type: command.favorite }, category, name: groupName,
+      entry: { groupId, type: command.favorite },
+      category,
+      name: groupName,
     })),
     ...rooms.map((group) => ({
-      entry: { groupId: group.id, type: FAVORITE_TYPE.GROUP }, category: 'GROUPS', name: nameOf(group),
+      entry: { groupId: group.id, type: FAVORITE_TYPE.GROUP },
+      category: 'GROUPS',
+      name: nameOf(group),
     })),
     ...devicesOf(home)
       .filter(({ type }) => theme.widgets[type])
       .map(({ deviceId, groupId, deviceName, category }) => ({
-        entry: { deviceId, groupId, type: FAVORITE_TYPE.DEVICE }, category, name: deviceName!,
+        entry: { deviceId, groupId, type: FAVORITE_TYPE.DEVICE },
+        category,
+        name: deviceName!,
       })),
   ];
 }
 
-export function getWidgetsByDevicesAndGroups(home: Home, theme: Theme, hasForecast: boolean): Candidate[] {
+export function getWidgetsByDevicesAndGroups(
+  home: Home,
+  theme: Theme,
+  hasForecast: boolean,
+): Candidate[] {
   const category = 'OTHERS';
   const widgets: Widget[] = [
     ...commandsOf(home).map(({ command, groupId, groupName, category }) => ({
-      groupId, type: `${command.name}_WIDGET` as const, groupName, category,
+      groupId,
+      type: `${command.name}_WIDGET` as const,
+      groupName,
+      category,
     })),
     { type: 'NEXT_SEQUENCES_WIDGET', category },
     { type: 'CLOCK_WIDGET', category },
-    ...(hasForecast ? [{ type: 'FEATURE', featureType: 'WEATHER_FORECAST_WIDGET', category } as const] : []),
+    ...(hasForecast
+      ? [{ type: 'FEATURE', featureType: 'WEATHER_FORECAST_WIDGET', category } as const]
+      : []),
     ...devicesOf(home),
   ];
   return widgets
     .filter(({ type }) => theme.widgets[type])
-    .map((entry) => ({ entry, category: entry.category!, name: entry.deviceName ?? entry.groupName ?? '' }));
+    .map((entry) => ({
+      entry,
+      category: entry.category!,
+      name: entry.deviceName ?? entry.groupName ?? '',
+    }));
 }
 
 function commandsOf({ groups }: Home) {
   return groups.flatMap((group) =>
     GROUP_COMMANDS.filter(({ flag }) => group.information.value![flag]).map((command) => ({
-      command, groupId: group.id, groupName: nameOf(group), category: getCategory(command.name),
+      command,
+      groupId: group.id,
+      groupName: nameOf(group),
+      category: getCategory(command.name),
     })),
   );
 }
@@ -87,7 +128,8 @@ function commandsOf({ groups }: Home) {
 function devicesOf({ devices, groups }: Home): (Widget & { groupId: string; category: string })[] {
   const holders = new Map<string, Group>();
   for (const group of groups) {
-    for (const id of group.information.value!.content ?? []) if (!holders.has(id)) holders.set(id, group);
+    for (const id of group.information.value!.content ?? [])
+      if (!holders.has(id)) holders.set(id, group);
   }
   return devices.flatMap((device) => {
     const group = holders.get(device.id);
@@ -95,8 +137,12 @@ function devicesOf({ devices, groups }: Home): (Widget & { groupId: string; cate
     const { deviceType, automationType } = device.information.value!;
     const type = deviceType === 'VIRTUAL_THERMOSTAT' ? 'THERMOSTAT' : deviceType || automationType;
     return {
-      deviceId: device.id, groupId: group.id, type: `${type}_WIDGET` as const,
-      groupName: nameOf(group), deviceName: nameOf(device), category: getCategory(type),
+      deviceId: device.id,
+      groupId: group.id,
+      type: `${type}_WIDGET` as const,
+      groupName: nameOf(group),
+      deviceName: nameOf(device),
+      category: getCategory(type),
     };
   });
 }

@@ -6,7 +6,8 @@ import { DeviceService } from '../../services-api/devices/device.service';
 import { GroupService } from '../../services-api/groups/group.service';
 import { FAVORITE_TYPE, Favorite, Widget } from '../../services-api/users/favorite';
 
-const STYLES = '.singleline, small { display: block; overflow: hidden; text-overflow: ellipsis; white-space: nowrap }';
+const STYLES =
+  '.singleline, small { display: block; overflow: hidden; text-overflow: ellipsis; white-space: nowrap }';
 
 /** Names a favourite as the box names its device and group now. */
 @Component({
@@ -17,7 +18,9 @@ const STYLES = '.singleline, small { display: block; overflow: hidden; text-over
     @if (isRoom()) {
       <span class="singleline">{{ groupName }}</span>
     } @else {
-      <span class="singleline">{{ (device()?.information | async)?.itemName ?? (command() | translate) }}</span>
+      <span class="singleline">{{
+        (device()?.information | async)?.itemName ?? (command() | translate)
+      }}</span>
       <small>{{ groupName }}</small>
     }
   `,
@@ -34,7 +37,10 @@ export class FavoriteActionItemComponent {
   protected readonly group = computed(() => this.groups.get(this.favorite().groupId));
   protected readonly isRoom = computed(() => this.favorite().type === FAVORITE_TYPE.GROUP);
   protected readonly command = computed(
-    () => [ALL_LIGHTS, ALL_SHUTTERS, ALL_THERMOSTATS].find(({ favoriteType }) => favoriteType === this.favorite().type)?.name ?? '',
+    () =>
+      [ALL_LIGHTS, ALL_SHUTTERS, ALL_THERMOSTATS].find(
+        ({ favoriteType }) => favoriteType === this.favorite().type,
+      )?.name ?? '',
   );
 }
 
@@ -45,7 +51,9 @@ export class FavoriteActionItemComponent {
   template: `
     @let shown = widget();
     @if (shown.deviceName || shown.deviceId) {
-      <span class="singleline">{{ shown.deviceName || (device()?.information | async)?.itemName }}</span>
+      <span class="singleline">{{
+        shown.deviceName || (device()?.information | async)?.itemName
+      }}</span>
     } @else {
       {{ shown.featureType ?? shown.type | translate }}
     }

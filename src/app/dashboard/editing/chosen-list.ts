@@ -1,6 +1,12 @@
 import { signal } from '@angular/core';
 import { Subscription, debounceTime, skip } from 'rxjs';
-import { FAVORITE_LOCATION, Favorite, WIDGET_LOCATION, Widget, entryKey } from '../../services-api/users/favorite';
+import {
+  FAVORITE_LOCATION,
+  Favorite,
+  WIDGET_LOCATION,
+  Widget,
+  entryKey,
+} from '../../services-api/users/favorite';
 import { User } from '../../services-api/users/user';
 
 export type Entry = Favorite | Widget;

@@ -10,7 +10,12 @@ import { FavoriteActionsWidgetsListComponent } from './favorite-actions-widgets-
 @Component({
   selector: 'db-favorite-actions-list',
   imports: [FavoriteActionsWidgetsListComponent],
-  template: `<db-favorite-actions-widgets-list type="FAVORITE" firstTitle="FAVORITE_WIDGET_TITLE" secondTitle="ADD_FAVORITE" [candidates]="allFavorites" />`,
+  template: `<db-favorite-actions-widgets-list
+    type="FAVORITE"
+    firstTitle="FAVORITE_WIDGET_TITLE"
+    secondTitle="ADD_FAVORITE"
+    [candidates]="allFavorites"
+  />`,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FavoriteActionsListComponent {

@@ -1,14 +1,42 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, DestroyRef, OnDestroy, OnInit, computed, input, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  OnDestroy,
+  OnInit,
+  computed,
+  input,
+  signal,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { Observable, combineLatest, debounce, distinctUntilChanged, map, merge, of, switchMap, timer } from 'rxjs';
+import {
+  Observable,
+  combineLatest,
+  debounce,
+  distinctUntilChanged,
+  map,
+  merge,
+  of,
+  switchMap,
+  timer,
+} from 'rxjs';
 import { AppVisibility } from '../../../platform/app-visibility';
 import { appConfiguration } from '../../app-configuration';
-import { FAVORITE_LOCATION, WIDGET_LOCATION, Widget, entryKey } from '../../services-api/users/favorite';
+import {
+  FAVORITE_LOCATION,
+  WIDGET_LOCATION,
+  Widget,
+  entryKey,
+} from '../../services-api/users/favorite';
 import { ThemeService } from '../../services-api/users/theme.service';
 import { UserService } from '../../services-api/users/user.service';
-import { Move, ReorderListDirective, moved } from '../../tavrino/controls/reorder-item/reorder-list.directive';
+import {
+  Move,
+  ReorderListDirective,
+  moved,
+} from '../../tavrino/controls/reorder-item/reorder-list.directive';
 import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
 import { GenericSettingsMenuComponent } from '../../tavrino/frames/generic-settings-menu/generic-settings-menu.component';
 import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
@@ -21,8 +49,16 @@ import { ChosenList, Entry, QUIET } from './chosen-list';
 import { FavoriteItemComponent } from './favorite-item.component';
 
 const KINDS = {
-  FAVORITE: { keys: FAVORITE_LOCATION, limit: appConfiguration.maximumFavorites, full: 'MAX_FAVORITES_REACHED' },
-  WIDGET: { keys: WIDGET_LOCATION, limit: appConfiguration.maximumWidgets, full: 'MAX_WIDGETS_REACHED' },
+  FAVORITE: {
+    keys: FAVORITE_LOCATION,
+    limit: appConfiguration.maximumFavorites,
+    full: 'MAX_FAVORITES_REACHED',
+  },
+  WIDGET: {
+    keys: WIDGET_LOCATION,
+    limit: appConfiguration.maximumWidgets,
+    full: 'MAX_WIDGETS_REACHED',
+  },
 };
 
 /** Categories that stand before or after the alphabet. */
@@ -31,7 +67,17 @@ const RANKS: Partial<Record<string, number>> = { GROUPS: -1, OTHERS: 1 };
 /** What is on the current dashboard, and below it, by category, what could be. */
 @Component({
   selector: 'db-favorite-actions-widgets-list',
-  imports: [FavoriteActionItemComponent, FavoriteItemComponent, FavoriteWidgetItemComponent, GenericSettingsMenuComponent, LoadingComponent, NgTemplateOutlet, ReorderListDirective, RoundButtonComponent, TranslatePipe],
+  imports: [
+    FavoriteActionItemComponent,
+    FavoriteItemComponent,
+    FavoriteWidgetItemComponent,
+    GenericSettingsMenuComponent,
+    LoadingComponent,
+    NgTemplateOutlet,
+    ReorderListDirective,
+    RoundButtonComponent,
+    TranslatePipe,
+  ],
   templateUrl: './favorite-actions-widgets-list.component.html',
   host: { class: 'tn-column' },
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -82,7 +128,9 @@ export class FavoriteActionsWidgetsListComponent implements OnInit, OnDestroy {
         debounce(() => (isHomeOffered() ? timer(QUIET) : of(0))),
         takeUntilDestroyed(this.destroyRef),
       )
-      .subscribe((candidates) => this.offered.set([...candidates].sort((one, other) => one.name.localeCompare(other.name))));
+      .subscribe((candidates) =>
+        this.offered.set([...candidates].sort((one, other) => one.name.localeCompare(other.name))),
+      );
   }
 
   ngOnDestroy(): void {
@@ -108,24 +156,42 @@ export class FavoriteActionsWidgetsListComponent implements OnInit, OnDestroy {
     const currentUser = this.users.getCurrentUser();
     combineLatest([
       currentUser.pipe(
-        switchMap((user) => user?.settings.pipe(map((settings) => (settings?.itemData ? user : null))) ?? of(null)),
+        switchMap(
+          (user) =>
+            user?.settings.pipe(map((settings) => (settings?.itemData ? user : null))) ?? of(null),
+        ),
         distinctUntilChanged(),
       ),
-      this.dashboard.dashboardHomeOrAway.pipe(map((variant) => variant === 'dashboardHome'), distinctUntilChanged()),
+      this.dashboard.dashboardHomeOrAway.pipe(
+        map((variant) => variant === 'dashboardHome'),
+        distinctUntilChanged(),
+      ),
       this.theme.current.pipe(distinctUntilChanged((one, other) => one.id === other.id)),
     ])
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(([user, isHome, { widgets }]) => {
         const { keys } = KINDS[this.type()];
-        const canShow = (entry: Entry) => this.type() === 'FAVORITE' || !!widgets[(entry as Widget).type];
+        const canShow = (entry: Entry) =>
+          this.type() === 'FAVORITE' || !!widgets[(entry as Widget).type];
         this.list()?.close();
         this.isHome.set(isHome);
-        this.list.set(user ? new ChosenList(user, isHome ? keys.HOME : keys.AWAY, canShow, () => currentUser.value === user) : undefined);
+        this.list.set(
+          user
+            ? new ChosenList(
+                user,
+                isHome ? keys.HOME : keys.AWAY,
+                canShow,
+                () => currentUser.value === user,
+              )
+            : undefined,
+        );
       });
   }
 
   private compareDeviceCategory(one: string, other: string): number {
-    const [name, otherName] = [one, other].map((key): string => this.translate.instant(`CATEGORIES.${key}`));
+    const [name, otherName] = [one, other].map((key): string =>
+      this.translate.instant(`CATEGORIES.${key}`),
+    );
     return (RANKS[one] ?? 0) - (RANKS[other] ?? 0) || name.localeCompare(otherName);
   }
 }

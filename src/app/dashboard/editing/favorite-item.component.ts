@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, EventEmitter, Output, computed, input, output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  EventEmitter,
+  Output,
+  computed,
+  input,
+  output,
+} from '@angular/core';
 import { FAVORITE_TYPE, Favorite } from '../../services-api/users/favorite';
 import { ReorderItemComponent } from '../../tavrino/controls/reorder-item/reorder-item.component';
 import { FavoriteFeatureItemComponent } from '../../tavrino/icons/favorite-feature-item.component';
@@ -24,7 +32,11 @@ const ICONS: Partial<Record<string, string>> = {
   imports: [FavoriteFeatureItemComponent, FavoriteTileComponent, ReorderItemComponent],
   template: `
     @let entry = item();
-    <tn-reorder-item [showRemove]="removeEvent.observed" [showReorder]="removeEvent.observed" (remove)="removeEvent.emit()">
+    <tn-reorder-item
+      [showRemove]="removeEvent.observed"
+      [showReorder]="removeEvent.observed"
+      (remove)="removeEvent.emit()"
+    >
       <div class="icon tile" [inert]="!isRoom()">
         @if (entry.type === 'FEATURE') {
           <fv-feature-item [widget]="entry" />
@@ -38,10 +50,21 @@ const ICONS: Partial<Record<string, string>> = {
     </tn-reorder-item>
   `,
   styles: `
-    .tile, .tn-disc { width: 8rem; height: 8rem; }
-    .tile { zoom: 0.62; }
-    .tn-disc { font-size: 4rem; }
-    .label { display: flex; align-items: center; }
+    .tile,
+    .tn-disc {
+      width: 8rem;
+      height: 8rem;
+    }
+    .tile {
+      zoom: 0.62;
+    }
+    .tn-disc {
+      font-size: 4rem;
+    }
+    .label {
+      display: flex;
+      align-items: center;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -57,6 +80,10 @@ export class FavoriteItemComponent {
   protected readonly isRoom = computed(() => this.item().type === FAVORITE_TYPE.GROUP);
   protected readonly tile = computed((): Favorite => {
     const { type, deviceId, groupId = '' } = this.item();
-    return { deviceId, groupId, type: typeof type === 'number' ? type : (TILES[type] ?? FAVORITE_TYPE.DEVICE) };
+    return {
+      deviceId,
+      groupId,
+      type: typeof type === 'number' ? type : (TILES[type] ?? FAVORITE_TYPE.DEVICE),
+    };
   });
 }

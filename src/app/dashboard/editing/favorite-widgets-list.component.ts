@@ -11,7 +11,12 @@ import { FavoriteActionsWidgetsListComponent } from './favorite-actions-widgets-
 @Component({
   selector: 'db-favorite-widgets-list',
   imports: [FavoriteActionsWidgetsListComponent],
-  template: `<db-favorite-actions-widgets-list type="WIDGET" firstTitle="DASHBOARD" secondTitle="ADD_WIDGET" [candidates]="allWidgets" />`,
+  template: `<db-favorite-actions-widgets-list
+    type="WIDGET"
+    firstTitle="DASHBOARD"
+    secondTitle="ADD_WIDGET"
+    [candidates]="allWidgets"
+  />`,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FavoriteWidgetsListComponent {
@@ -19,7 +24,9 @@ export class FavoriteWidgetsListComponent {
     this.manager.isFeatureAvailable('WEATHER_FORECAST'),
     this.theme.current,
     followHome(this.devices, this.groups),
-  ]).pipe(map(([hasForecast, theme, home]) => getWidgetsByDevicesAndGroups(home, theme, hasForecast)));
+  ]).pipe(
+    map(([hasForecast, theme, home]) => getWidgetsByDevicesAndGroups(home, theme, hasForecast)),
+  );
 
   constructor(
     private readonly devices: DeviceService,

@@ -1,5 +1,9 @@
 import { ChangeDetectionStrategy, Component, booleanAttribute, input } from '@angular/core';
-import { GroupLightsItemComponent, GroupShuttersItemComponent, GroupThermostatsItemComponent } from '../../group-commands/tiles/group-command-items';
+import {
+  GroupLightsItemComponent,
+  GroupShuttersItemComponent,
+  GroupThermostatsItemComponent,
+} from '../../group-commands/tiles/group-command-items';
 import { GroupItemComponent } from '../../group-commands/tiles/group-item.component';
 import { FAVORITE_TYPE, Favorite } from '../../services-api/users/favorite';
 import { ProductItemLoaderComponent } from '../../tavrino/loaders/product-item-loader.component';
@@ -7,25 +11,52 @@ import { ProductItemLoaderComponent } from '../../tavrino/loaders/product-item-l
 /** The tile of a device, a room, or a command to a whole room. */
 @Component({
   selector: 'db-favorite-tile',
-  imports: [GroupItemComponent, GroupLightsItemComponent, GroupShuttersItemComponent, GroupThermostatsItemComponent, ProductItemLoaderComponent],
+  imports: [
+    GroupItemComponent,
+    GroupLightsItemComponent,
+    GroupShuttersItemComponent,
+    GroupThermostatsItemComponent,
+    ProductItemLoaderComponent,
+  ],
   template: `
     @let groupId = favorite().groupId;
     @let named = !bare();
     @switch (favorite().type) {
       @case (types.DEVICE) {
-        <tn-product-item-loader [deviceId]="favorite().deviceId ?? ''" [groupId]="groupId" [noActionOnClick]="bare()" [displayNames]="named" [displayGroupName]="named" />
+        <tn-product-item-loader
+          [deviceId]="favorite().deviceId ?? ''"
+          [groupId]="groupId"
+          [noActionOnClick]="bare()"
+          [displayNames]="named"
+          [displayGroupName]="named"
+        />
       }
       @case (types.GROUP) {
         <gc-group-item [groupId]="groupId" [displayGroupName]="named" />
       }
       @case (types.ALL_LIGHTS) {
-        <gc-group-lights-item [groupId]="groupId" [noActionOnClick]="bare()" [displayNames]="named" [displayGroupName]="named" />
+        <gc-group-lights-item
+          [groupId]="groupId"
+          [noActionOnClick]="bare()"
+          [displayNames]="named"
+          [displayGroupName]="named"
+        />
       }
       @case (types.ALL_SHUTTTERS) {
-        <gc-group-shutters-item [groupId]="groupId" [noActionOnClick]="bare()" [displayNames]="named" [displayGroupName]="named" />
+        <gc-group-shutters-item
+          [groupId]="groupId"
+          [noActionOnClick]="bare()"
+          [displayNames]="named"
+          [displayGroupName]="named"
+        />
       }
       @case (types.ALL_THERMOSTATS) {
-        <gc-group-thermostats-item [groupId]="groupId" [noActionOnClick]="bare()" [displayNames]="named" [displayGroupName]="named" />
+        <gc-group-thermostats-item
+          [groupId]="groupId"
+          [noActionOnClick]="bare()"
+          [displayNames]="named"
+          [displayGroupName]="named"
+        />
       }
     }
   `,

@@ -27,18 +27,29 @@ export class FavoriteWidgetComponent {
   protected readonly isTabletLandscape = toSignal(this.tablet.isTabletLandscape);
   protected readonly variant = toSignal(this.dashboard.dashboardHomeOrAway);
   private readonly itemData$ = this.users.getCurrentUser().pipe(
-    switchMap((user) => user?.settings.pipe(map((settings) => settings?.itemData)) ?? of<UserItemData>({})),
+    switchMap(
+      (user) => user?.settings.pipe(map((settings) => settings?.itemData)) ?? of<UserItemData>({}),
+    ),
     filter((data) => !!data),
   );
   protected readonly currentFavorites = toSignal(
     combineLatest([this.itemData$, this.dashboard.dashboardHomeOrAway]).pipe(
-      map(([data, variant]) => (variant === 'dashboardHome' ? data.favoritesHome : data.favoritesAway) ?? []),
-      tap(({ length }) => this.page.shown() && this.analytics.logEvent('favorites_nb', { value: length })),
+      map(
+        ([data, variant]) =>
+          (variant === 'dashboardHome' ? data.favoritesHome : data.favoritesAway) ?? [],
+      ),
+      tap(
+        ({ length }) =>
+          this.page.shown() && this.analytics.logEvent('favorites_nb', { value: length }),
+      ),
     ),
     { initialValue: [] },
   );
   protected readonly slidesArr = computed(() =>
-    arrangeItems(this.currentFavorites(), this.isTabletLandscape() ? this.currentFavorites().length : PAGE_SIZE),
+    arrangeItems(
+      this.currentFavorites(),
+      this.isTabletLandscape() ? this.currentFavorites().length : PAGE_SIZE,
+    ),
   );
   protected readonly currentPageIndex = signal(0);
   protected readonly trackByFavorite = entryKey;

@@ -1,7 +1,18 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { EMPTY, Observable, catchError, combineLatest, debounceTime, defer, filter, map, of, switchMap } from 'rxjs';
+import {
+  EMPTY,
+  Observable,
+  catchError,
+  combineLatest,
+  debounceTime,
+  defer,
+  filter,
+  map,
+  of,
+  switchMap,
+} from 'rxjs';
 import { FirebaseAnalyticsService } from '../../firebase-analytics.service';
 import { ServerManagerService } from '../../services-api/connection/server-manager.service';
 import { Homestatus, getIconFromResource } from '../../services-api/home-statuses/homestatus';
@@ -29,7 +40,9 @@ interface Entry {
 })
 export class FloatingButtonComponent {
   protected readonly isOpen = toSignal(this.dashboard.isFloatingMenuOpen$, { initialValue: false });
-  protected readonly presenceState = toSignal(this.presence.presenceSimulationState, { requireSync: true });
+  protected readonly presenceState = toSignal(this.presence.presenceSimulationState, {
+    requireSync: true,
+  });
   protected readonly statuses = toSignal(
     this.manager.connectionInformation.pipe(
       filter((connection) => !!connection),
@@ -52,12 +65,16 @@ export class FloatingButtonComponent {
   protected updateCurrentHomeStatus({ id, name }: Entry): void {
     if (!id) return;
     this.homeStatuses.setCurrentHomeStatus(id).catch(() => undefined); // the error service has told the user
-    this.analytics.logEvent('home_status_changed', { description: `Home status changed to ${name}` });
+    this.analytics.logEvent('home_status_changed', {
+      description: `Home status changed to ${name}`,
+    });
   }
 
   protected toggleEnabled(wanted: boolean, event: Event): void {
     event.stopPropagation(); // the list stays open
-    void (wanted ? this.presence.enablePresenceSimulation() : this.presence.disablePresenceSimulation());
+    void (wanted
+      ? this.presence.enablePresenceSimulation()
+      : this.presence.disablePresenceSimulation());
   }
 
   /** Without an answer the last status stays, until the next change asks again. */
@@ -73,5 +90,9 @@ export class FloatingButtonComponent {
 const followEntry = ({ id, information }: Homestatus): Observable<Entry> =>
   information.pipe(
     filter((information) => !!information),
-    map(({ itemName, itemData }) => ({ id, name: itemName ?? '', icon: getIconFromResource(itemData) })),
+    map(({ itemName, itemData }) => ({
+      id,
+      name: itemName ?? '',
+      icon: getIconFromResource(itemData),
+    })),
   );

@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, OnDestroy, OnInit, input, output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  OnDestroy,
+  OnInit,
+  input,
+  output,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { appConfiguration } from '../../app-configuration';
@@ -11,7 +18,11 @@ import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-
   imports: [RoundButtonComponent, TranslatePipe],
   template: `
     @let hasDevices = state().hasDevices;
-    <div class="notificationContainer tn-notice" role="status" [class]="hasDevices ? '' : 'warning danger'">
+    <div
+      class="notificationContainer tn-notice"
+      role="status"
+      [class]="hasDevices ? '' : 'warning danger'"
+    >
       @if (hasDevices) {
         <span class="tn-row-text">
           <strong>{{ 'SERVER.HOME_STATUS.PRESENCE_SIMULATION_ON' | translate }}</strong>
@@ -19,15 +30,32 @@ import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-
         </span>
       } @else {
         <i class="tn-icon-interface-warning"></i>
-        <span class="tn-row-text">{{ 'SERVER.HOME_STATUS.PRESENCE_SIMULATION_NO_DEVICE' | translate }}</span>
+        <span class="tn-row-text">{{
+          'SERVER.HOME_STATUS.PRESENCE_SIMULATION_NO_DEVICE' | translate
+        }}</span>
       }
-      <tn-round-button class="closeButton" icon="tn-icon-interface-close" size="x-small" color="transparent" [label]="'CLOSE' | translate" (action)="closeNotificationPopup()" />
+      <tn-round-button
+        class="closeButton"
+        icon="tn-icon-interface-close"
+        size="x-small"
+        color="transparent"
+        [label]="'CLOSE' | translate"
+        (action)="closeNotificationPopup()"
+      />
     </div>
   `,
   styles: `
     /* Under the open list of statuses, whose rows it would cover. */
-    :host { position: absolute; inset: auto 9.6rem 1.5vh 2.8rem; z-index: 1; max-width: 56rem; margin-left: auto; }
-    div { --tn-surface: var(--tn-surface-solid); }
+    :host {
+      position: absolute;
+      inset: auto 9.6rem 1.5vh 2.8rem;
+      z-index: 1;
+      max-width: 56rem;
+      margin-left: auto;
+    }
+    div {
+      --tn-surface: var(--tn-surface-solid);
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -42,7 +70,10 @@ export class PresenceSimulationNotifComponent implements OnInit, OnDestroy {
 
   ngOnInit(): void {
     if (!this.autocloseAfter5s()) return;
-    this.closePopupTimeout = setTimeout(() => this.closeNotificationPopup(), appConfiguration.notificationPopupTimeout);
+    this.closePopupTimeout = setTimeout(
+      () => this.closeNotificationPopup(),
+      appConfiguration.notificationPopupTimeout,
+    );
   }
 
   ngOnDestroy(): void {

@@ -1,5 +1,13 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, ElementRef, afterNextRender, computed, signal, viewChild } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  afterNextRender,
+  computed,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -17,7 +25,15 @@ import { GroupItemComponent } from '../group-item/group-item.component';
 /** Finds devices and rooms by their names, in one group and all below it. */
 @Component({
   selector: 'na-search',
-  imports: [AsyncPipe, GroupItemComponent, GroupItemImageComponent, LoadingComponent, ProductItemLoaderComponent, RoundButtonComponent, TranslatePipe],
+  imports: [
+    AsyncPipe,
+    GroupItemComponent,
+    GroupItemImageComponent,
+    LoadingComponent,
+    ProductItemLoaderComponent,
+    RoundButtonComponent,
+    TranslatePipe,
+  ],
   templateUrl: './search.component.html',
   styleUrl: './search.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -27,7 +43,9 @@ export class SearchComponent {
   protected readonly isLoading$ = this.groups.isHomeLoading();
 
   private readonly path: string | undefined = this.route.snapshot.params['idGroups'] || undefined;
-  private readonly groupId$ = this.path ? of(this.path.split('/').at(-1)!) : this.groups.getRootUid();
+  private readonly groupId$ = this.path
+    ? of(this.path.split('/').at(-1)!)
+    : this.groups.getRootUid();
   protected readonly currentGroup = toSignal(this.groupId$.pipe(map((id) => this.groups.get(id))));
   private readonly scope$ = this.groupId$.pipe(
     switchMap((id) =>
@@ -41,7 +59,11 @@ export class SearchComponent {
   );
 
   private readonly foundGroups = toSignal(
-    this.scope$.pipe(switchMap(({ below }) => (below.length ? of(below).pipe(this.groups.search(this.searchValue$)) : of([])))),
+    this.scope$.pipe(
+      switchMap(({ below }) =>
+        below.length ? of(below).pipe(this.groups.search(this.searchValue$)) : of([]),
+      ),
+    ),
     { initialValue: [] },
   );
   private readonly foundDevices = toSignal(

@@ -9,14 +9,25 @@ import { ThemeService } from '../../services-api/users/theme.service';
   selector: 'fv-feature-item',
   template: `
     @if (look(); as look) {
-      <span class="tn-disc" [class.activated]="isActive()" [style.--tn-ring]="isActive() ? look.colors.borderColor : look.colors.borderColorOff">
+      <span
+        class="tn-disc"
+        [class.activated]="isActive()"
+        [style.--tn-ring]="isActive() ? look.colors.borderColor : look.colors.borderColorOff"
+      >
         <i class="iconSize" [class]="icon() || look.icon"></i>
       </span>
     }
   `,
   styles: `
-    :host { display: grid; place-items: center; }
-    span { width: 8rem; height: 8rem; font-size: 4rem; }
+    :host {
+      display: grid;
+      place-items: center;
+    }
+    span {
+      width: 8rem;
+      height: 8rem;
+      font-size: 4rem;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -33,10 +44,17 @@ export class FavoriteFeatureItemComponent {
     const featureType = this.widget()?.featureType;
     if (featureType) return this.theme()?.widgets.FEATURE?.[featureType];
     const feature = this.theme()?.features[this.featureKey() ?? ''];
-    return feature && { icon: feature.icons.default?.['icon'] ?? feature.icons.icon, colors: feature.colors };
+    return (
+      feature && {
+        icon: feature.icons.default?.['icon'] ?? feature.icons.icon,
+        colors: feature.colors,
+      }
+    );
   });
   /** The forecast can't be switched off. */
   protected readonly isActive = computed(
-    () => (this.widget()?.featureType ?? this.featureKey())?.startsWith('WEATHER_FORECAST') || !!this.presence()?.enabled,
+    () =>
+      (this.widget()?.featureType ?? this.featureKey())?.startsWith('WEATHER_FORECAST') ||
+      !!this.presence()?.enabled,
   );
 }
