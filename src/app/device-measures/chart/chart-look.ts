@@ -7,6 +7,8 @@ export const GRID = 'rgba(255, 255, 255, 0.08)';
 const SELECTED = '#58d4fc';
 /** Sets a dot off from columns of a like colour. */
 const OUTLINE = 'rgba(16, 20, 28, 0.55)';
+/** Among more columns nobody would see the shading, and it would slow a pan. */
+const MOST_SHADED = 36;
 
 const faded = (color: string, alpha: number) => shade(color).alpha(alpha).rgbString() ?? color;
 
@@ -19,14 +21,14 @@ export function columnLook(
   const isRange = !!series[0].points[0].range;
   // Lines are easier to follow over paler columns
   const strength = series.length > 1 ? 0.55 : 1;
-  const fill = ({ chart: { ctx, scales }, raw }: ScriptableContext<'bar'>) => {
+  const fill = ({ chart: { ctx, scales }, dataset, raw }: ScriptableContext<'bar'>) => {
     if (!raw) return color;
     const { x, y } = raw as { x: number; y: number | [number, number] };
     const tone = x === selected() ? SELECTED : color;
     const [foot, top] = (Array.isArray(y) ? y : [0, y]).map((value) =>
       scales['y'].getPixelForValue(value),
     );
-    if (!(foot - top > 2)) return faded(tone, strength);
+    if (dataset.data.length > MOST_SHADED || !(foot - top > 2)) return faded(tone, strength);
     const gradient = ctx.createLinearGradient(0, top, 0, foot);
     gradient.addColorStop(0, faded(tone, strength));
     gradient.addColorStop(1, faded(tone, strength * (isRange ? 0.6 : 0.45)));

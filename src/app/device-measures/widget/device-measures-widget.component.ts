@@ -16,7 +16,9 @@ import { WidgetChartComponent } from './widget-chart.component';
       </div>
     </tn-generic-widget-skeleton>
   `,
-  styles: 'div { display: grid; flex: 1; min-width: 0; height: calc(var(--tn-text-m) * 18.5) }',
+  styles:
+    'div { display: grid; flex: 1; align-self: stretch; min-width: 0; min-height: calc(var(--tn-text-m) * 18.5) }',
+  host: { class: 'tn-tall' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DeviceMeasuresWidgetComponent extends DeviceWidget {}
