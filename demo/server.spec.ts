@@ -251,3 +251,11 @@ it('refuses, delays and drops what the controls say, as often as they say', asyn
   expect(await operate(LAMP, 'switchOn')).toMatchObject({ status: 200 });
   await expect(ask('GET', '/m2m/fim/version')).rejects.toThrow();
 });
+
+it("takes a number as text, as a phone's home screen sends it, but no other text", async () => {
+  const { home } = demo.boxes[0];
+  const dimmer = [...home.all()].find(({ properties }) => properties['isDimmable'])!;
+  expect((await operate(dimmer.id, 'setIntensity', '37')).status).toBe(200);
+  expect(home.get(dimmer.id).properties['intensity']).toBe(37);
+  expect((await operate(dimmer.id, 'setIntensity', 'half')).status).toBe(400);
+});

@@ -9,6 +9,7 @@ describe("the buttons of the phone's home screen", () => {
     ['tn-icon-light-floor-lamp icon-disable', 'light/floor-lamp-dark'],
     ['tn-icon-light-bulb icon-color-grey', 'light/bulb-dark'],
     ['tn-icon-thermostat icon-disable', 'thermostat-dark'],
+    ['tn-icon-weather-automatisms icon-disable', 'weather-automatisms-dark'],
     ['tn-icon-group-lights-default', 'group-lights/default'],
     ['tn-icon-home-status-hs-night', 'home-status/hs-night'],
     ['tn-icon-my-home-status-default', 'my-home/status-default'],

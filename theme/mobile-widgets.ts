@@ -89,12 +89,12 @@ export function getPathByCssClass(cssClass: string): string {
   return `${IMAGES}${file.replace(' icon-disable', '-dark').replace(' icon-color-grey', '-dark')}.png`;
 }
 
+/** A name that is only a folder's stays whole: the hyphen of " icon-disable" is no part of it. */
 function inFolder(name: string): string {
-  if (FOLDERS_OF_TWO_WORDS.test(name)) return name.replace(/^([^-]*-[^-]*)-/, '$1/');
+  if (FOLDERS_OF_TWO_WORDS.test(name)) return name.replace(/^([^-]*-[^- ]*)-/, '$1/');
   if (name.includes('weather-station')) {
     return name.replace(/weather-station-(like-BF718C|default)-/, 'weather-station/$1/');
   }
-  // The hyphen of " icon-disable" is no part of a name of one word
   return name.replace(/^([^- ]*)-/, '$1/');
 }
 
