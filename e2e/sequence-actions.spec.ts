@@ -57,11 +57,9 @@ describe('the actions of a sequence', () => {
       await tap('Add an action');
       await tap(/^Wait/);
       await tap('00:00:00');
-      // A wheel shows two rows on either side, and takes a moment to come to rest
-      for (const seconds of ['02', '03']) {
+      // A wheel shows two rows on either side
+      for (const seconds of ['02', '03'])
         await hand.tap(page.getByRole('spinbutton').last().getByText(seconds));
-        await page.waitForTimeout(1000);
-      }
       await tap('OK');
       await tap('Next');
       await switchStairs('Switch off');

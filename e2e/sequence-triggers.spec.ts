@@ -153,6 +153,25 @@ describe('triggers and conditions of a sequence', () => {
       .toMatchObject([{ configuration: { timeProgramMode: 'TIME' } }]);
   });
 
+  it('keeps a changed time when the user goes back to the days', async () => {
+    const configuration = { timeProgramMode: 'TIME', time: '07:00:00', date: '2025-01-06' };
+    app.change(SEQUENCE, { triggers: [{ id: 'early', type: 'ONE_SHOT', configuration }] });
+    const { page, tap, next } = await visit(
+      PHONE,
+      detail('sequence-time-trigger-repeat-year', SEQUENCE, ROOT, '07:00:00', 'TIME', 'early'),
+    );
+    await next('sq-sequence-time-trigger');
+    await tap('At sunset', 'radio');
+    await page.getByText('Today that is 18:12:00').waitFor();
+    await tap(/^Back$/);
+    await tap('Every year', 'switch');
+    await expect
+      .poll(() => stored('triggers'))
+      .toMatchObject([
+        { type: 'YEARLY', configuration: { time: '18:12:00', sunPosition: 'AFTER_SUNSET' } },
+      ]);
+  });
+
   it('runs at the time that was set on the wheels', async () => {
     app.change(PATH, { isOn: false });
     const { page, hand, tap } = await visit(PHONE, detail('sequence-time-trigger', SEQUENCE, ROOT));

@@ -78,7 +78,12 @@ export const ICONS = {
   'interface-search': mdi.mdiMagnify,
   'home-status-hs-manual': mdi.mdiGestureTap,
   'home-status-hs-night': mdi.mdiWeatherNight,
+  'home-status-hs-party': mdi.mdiPartyPopper,
+  'home-status-hs-plane': mdi.mdiAirplane,
+  'home-status-hs-shortabsence': mdi.mdiWalk,
   'home-status-hs-travel': mdi.mdiBagSuitcaseOutline,
+  'home-status-hs-wakeup': mdi.mdiAlarm,
+  'home-status-hs-work': mdi.mdiBriefcaseOutline,
 
   'alarm-area-off': mdi.mdiShieldOffOutline,
   'alarm-area-on': mdi.mdiShieldLock,

@@ -48,15 +48,28 @@ describe('the sequences of the simulated home', () => {
     expect(blow(11)).toBe(true);
   });
 
+  const time = '12:00:00';
+  const bySun = (sunPosition: string, offset: string) => ({
+    timeProgramMode: 'EPHEMERIS',
+    time: '15:00:00', // as the app last showed it; the sun decides
+    sunPosition,
+    offset,
+  });
+
   it.each([
-    ['FIRST', true],
-    ['SECOND', false],
-  ])('start by the clock on the %s Sunday: %s', (rank, starts) => {
-    change(ID, {
-      triggers: [
-        { type: 'MONTHLY', configuration: { time: '12:00:00', rank, dayOfWeek: 'SUNDAY' } },
-      ],
-    });
+    ['MONTHLY', { time, rank: 'FIRST', dayOfWeek: 'SUNDAY' }, time, true],
+    ['MONTHLY', { time, rank: 'SECOND', dayOfWeek: 'SUNDAY' }, time, false],
+    ['MONTHLY', { time, day: '2' }, time, true],
+    ['MONTHLY', { time, day: '3' }, time, false],
+    ['YEARLY', { time, day: '2', month: '3' }, time, true],
+    ['YEARLY', { time, day: '2', month: '2' }, time, false],
+    ['WEEKLY', { ...bySun('BEFORE_SUNSET', '00:5:00'), days: 'SUNDAY' }, '18:07:00', true],
+    ['WEEKLY', { ...bySun('BEFORE_SUNSET', '00:5:00'), days: 'MONDAY' }, '18:07:00', false],
+    ['DAILY', bySun('AFTER_SUNSET', '1:00:00'), '19:12:00', true],
+  ])('start %s by %j at %s: %s', (type, configuration, due, starts) => {
+    change('fim:users:settings:manager', { sunset: new Date('2025-03-02T18:12:00').getTime() });
+    vi.setSystemTime(new Date(`2025-03-02T${due}`).getTime() - 60_000);
+    change(ID, { triggers: [{ type, configuration }] });
     expect([lightsUp(55_000), lightsUp(10_000), lightsUp(10_000)]).toEqual([false, starts, false]);
   });
 

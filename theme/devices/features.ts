@@ -1,9 +1,18 @@
 import { IconClass, ThemePart, ThemeVariables } from '../theme';
 
+const WEATHER_ICONS: Record<string, IconClass> = {
+  SUN: 'tn-icon-choice-sun',
+  SUN_CLOUD: 'tn-icon-choice-sun-cloud',
+  CLOUD: 'tn-icon-choice-cloud',
+  SUN_RAIN: 'tn-icon-choice-sun-rain',
+  RAIN: 'tn-icon-choice-rain',
+  THUNDERSTORM: 'tn-icon-choice-thunderstorm',
+};
+
 /** The box's own services. Without its entry here, sequences lose their rows about a feature. */
 export function features({ colors }: ThemeVariables): ThemePart {
-  const entry = (icon: IconClass) => ({
-    icons: { icon },
+  const entry = (icon: IconClass, kinds?: Record<string, IconClass>) => ({
+    icons: { icon, default: { icon, ...kinds } },
     colors: { borderColor: colors.other, borderColorOff: colors.off },
   });
   const widget = (icon: IconClass) => ({
@@ -17,7 +26,7 @@ export function features({ colors }: ThemeVariables): ThemePart {
     },
     features: {
       PRESENCE_SIMULATION: entry('tn-icon-sequence-presence'),
-      WEATHER_FORECAST: entry('tn-icon-sequence-weather'),
+      WEATHER_FORECAST: entry('tn-icon-sequence-weather', WEATHER_ICONS),
     },
   };
 }

@@ -1,3 +1,4 @@
+import { v5 as uuidOf } from 'uuid';
 import { GROUP_COMMAND_TYPE } from '../services-api/sequences/sequence.constants';
 
 /** One trigger, condition or action. The box keeps every value as a text, and lists as JSON texts. */
@@ -87,11 +88,21 @@ export const isNotification = ({ type }: SequenceAction) => type === 'NOTIFICATI
 export const isHomeStatusCondition = ({ type }: SequenceCondition) =>
   type === 'HOMESTATUS_CONDITION';
 
-/** The conditions as one flat list, also those that older sequences nest. */
+/**
+ * The conditions as one flat list, also those that older sequences nest. One that has no id there is given
+ * one, the same at every look: by that its page finds it, before anything has been written.
+ */
 export const unfoldConditions = (conditions?: SequenceCondition[] | null): SequenceCondition[] =>
+  flatten(conditions).map((condition, place) =>
+    condition.id || isHomeStatusCondition(condition)
+      ? condition
+      : { ...condition, id: uuidOf(JSON.stringify([place, condition]), uuidOf.URL) },
+  );
+
+const flatten = (conditions?: SequenceCondition[] | null): SequenceCondition[] =>
   (conditions ?? []).flatMap((condition) =>
     condition.type === 'LOGICAL_CONDITION'
-      ? unfoldConditions(condition.configurationConditions?.conditions)
+      ? flatten(condition.configurationConditions?.conditions)
       : condition,
   );
 

@@ -22,7 +22,10 @@ import { SequenceHomeStatusActionLineComponent } from './home-status/sequence-ho
         <sq-sequence-home-status-action-line [homeStatusUid]="row.uid" />
       }
       @default {
-        <sq-sequence-device-actions-line [actionWithInformations]="row" />
+        <sq-sequence-device-actions-line
+          [actionWithInformations]="row"
+          [isReorderViewLabel]="isReorderViewLabel()"
+        />
       }
     }
   `,
@@ -31,4 +34,5 @@ import { SequenceHomeStatusActionLineComponent } from './home-status/sequence-ho
 })
 export class ActionLineComponent {
   readonly actionWithInformations = input.required<ActionWithInformations>();
+  readonly isReorderViewLabel = input(false);
 }

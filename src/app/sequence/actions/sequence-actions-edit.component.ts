@@ -33,7 +33,9 @@ import { DoneBarComponent } from './done-bar.component';
         <div class="tn-list" tnReorderList (reorder)="reorderActions($event)">
           @for (row of rows(); track row.key) {
             <tn-reorder-item (remove)="removeAction($index)">
-              <span class="label"><sq-action-line [actionWithInformations]="row" /></span>
+              <span class="label"
+                ><sq-action-line [actionWithInformations]="row" [isReorderViewLabel]="true"
+              /></span>
             </tn-reorder-item>
           }
         </div>

@@ -127,7 +127,7 @@ export class RowValidation {
 
   private checkCondition(condition: SequenceCondition): boolean {
     if (condition.type === 'PRESENCE_SIMULATION_CONDITION') return true;
-    const { uid, property, operator, value } = condition.configuration;
+    const { uid, property, operator, value } = condition.configuration ?? {};
     if (isHomeStatusCondition(condition)) return this.hasHomeStatus(value);
 
     const fits = (one: OptionEntry['parameters']) =>

@@ -226,6 +226,6 @@ export class SequenceMainComponent extends SequencePage implements OnDestroy {
 }
 
 function toConditionRow(condition: SequenceCondition): ConditionWithInformation {
-  const { uid, value } = condition.configuration;
+  const { uid, value } = condition.configuration ?? {};
   return { condition, uid: isHomeStatusCondition(condition) ? value : uid };
 }

@@ -6,6 +6,7 @@ import english from '../../../../assets/i18n/en.json';
 import { checkShapes } from '../../../../demo/rules/sequence-shapes';
 import { options } from '../../../../theme/options/options';
 import { OptionEntry, Theme } from '../../../../theme/theme';
+import { themeDocument } from '../../../../theme/theme-document';
 import { themes } from '../../../../theme/themes';
 import { providePlatform } from '../../../platform/provide-platform';
 import { setInputs } from '../../../testing/set-inputs';
@@ -18,7 +19,7 @@ import { provideGestures } from '../../tavrino/gestures/provide-gestures';
 import { SequenceDeviceConditionsLineComponent } from '../conditions/sequence-device-conditions-line.component';
 import { SequenceOptionsConditionsComponent } from '../conditions/sequence-options-conditions.component';
 import { RowValidation } from '../editor/row-validation';
-import { SequenceInformation } from '../sequence-elements';
+import { SequenceInformation, unfoldConditions } from '../sequence-elements';
 import { SequenceDeviceTriggersLineComponent } from '../triggers/sequence-device-triggers-line.component';
 import { SequenceOptionsTriggersComponent } from '../triggers/sequence-options-triggers.component';
 import { isOffered } from './offer';
@@ -27,7 +28,7 @@ type List = 'triggers' | 'conditions';
 
 const ID = 'fim:device:garden.greenhouse';
 const table = options(themes['monochromatic']).options!;
-const theme = { devices: table, features: table } as Theme;
+const theme = { ...themeDocument(themes['monochromatic']), devices: table } as Theme;
 const isPickable = ({ component }: OptionEntry) => component !== 'sequence-section-title';
 
 describe('choosing a trigger or a condition', () => {
@@ -65,8 +66,8 @@ describe('choosing a trigger or a condition', () => {
     return fixture;
   }
 
-  /** The page of the element "mine". */
-  function open(list: List, type: string) {
+  /** The page of one element. */
+  function open(list: List, type: string, id = 'mine') {
     const isFeature = type in appConfiguration.features;
     if (!isFeature) device.change({ deviceType: type });
     const inputs = {
@@ -75,8 +76,8 @@ describe('choosing a trigger or a condition', () => {
     };
     const fixture =
       list === 'triggers'
-        ? show(SequenceOptionsTriggersComponent, { ...inputs, triggerId: 'mine' })
-        : show(SequenceOptionsConditionsComponent, { ...inputs, conditionId: 'mine' });
+        ? show(SequenceOptionsTriggersComponent, { ...inputs, triggerId: id })
+        : show(SequenceOptionsConditionsComponent, { ...inputs, conditionId: id });
     const chooser = fixture.componentInstance as SequenceOptionsTriggersComponent & object;
     chooser[`${list}Change` as 'triggersChange'].subscribe((elements) =>
       record.next({ ...record.value, [list]: elements }),
@@ -207,6 +208,18 @@ describe('choosing a trigger or a condition', () => {
       ['mine', 'false'],
       ['other', 'true'],
     ]);
+  });
+
+  it('changes just one of two equal conditions that have no id', () => {
+    const configuration = { uid: ID, operator: '==', property: 'isOn', value: 'true' };
+    const isOn = { type: 'DEVICE_CONDITION', configuration };
+    record.next({ ...record.value, conditions: [isOn, isOn] });
+    const page = open('conditions', 'LIGHT', unfoldConditions(record.value.conditions)[1].id);
+    expect(page.chosen()).toBe(0);
+    for (const index of [1, 0, 1]) page.radios()[index].click();
+    const { conditions } = record.value;
+    expect(conditions.map(({ configuration }) => configuration.value)).toEqual(['true', 'false']);
+    checkShapes([], conditions as never, []);
   });
 
   it('lets the record move the choice only after three seconds of quiet', async () => {

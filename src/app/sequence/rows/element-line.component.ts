@@ -1,24 +1,24 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
+import { FavoriteFeatureItemComponent } from '../../tavrino/icons/favorite-feature-item.component';
 import { ProductItemLoaderComponent } from '../../tavrino/loaders/product-item-loader.component';
 import { RowSubject } from './row-subject';
 
 /** The inside of a row about a device or a feature: its tile, its name, and what is said of it. */
 @Component({
   selector: 'sq-element-line',
-  imports: [ProductItemLoaderComponent, RoundButtonComponent, TranslatePipe],
+  imports: [FavoriteFeatureItemComponent, ProductItemLoaderComponent, TranslatePipe],
   template: `
     @let device = subject().information();
     @let feature = subject().feature();
     <span class="tile" inert>
       @if (feature) {
-        <tn-round-button [icon]="icon() ?? ''" [clickable]="false" />
+        <fv-feature-item [featureKey]="feature" [icon]="icon()" />
       } @else if (device && subject().deviceId(); as id) {
         <tn-product-item-loader [deviceId]="id" [displayNames]="false" [noActionOnClick]="true" />
       }
     </span>
-    <span class="tn-row-text">
+    <span class="tn-row-text" [class.beside]="!isStacked()">
       @if (feature) {
         <b>{{ 'FEATURES.' + feature | translate }}</b>
       } @else if (device) {
@@ -34,7 +34,9 @@ import { RowSubject } from './row-subject';
 })
 export class ElementLineComponent {
   readonly subject = input.required<RowSubject>();
-  /** Of a feature. */
+  /** In place of a feature's own. */
   readonly icon = input<string>();
   readonly text = input<string>();
+  /** Where the row has little room, the words stand under the name. */
+  readonly isStacked = input(false);
 }

@@ -48,11 +48,10 @@ export class RowSubject {
     return theme ? optionsOf(theme, list, this.information(), this.feature()) : [];
   }
 
-  /** A feature's icon; for a kind of weather, that of the weather. */
+  /** That of the kind of weather, in a row about one. */
   icon(property?: string, value = ''): string | undefined {
-    const icons = this.theme()?.features[this.feature() ?? '']?.icons;
-    const weather = property === 'tomorrowWeatherType' ? value.replaceAll('"', '') : '';
-    return icons?.default?.[weather] ?? icons?.icon;
+    if (property !== 'tomorrowWeatherType') return undefined;
+    return this.theme()?.features[this.feature() ?? '']?.icons.default?.[value.replaceAll('"', '')];
   }
 
   /** A fan's steps have no unit. */

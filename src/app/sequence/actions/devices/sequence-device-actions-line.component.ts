@@ -32,6 +32,8 @@ import { SequenceDeviceActionsLineLabelComponent } from './sequence-device-actio
 })
 export class SequenceDeviceActionsLineComponent {
   readonly actionWithInformations = input.required<ActionWithInformations>();
+  /** The row shares its width with a bin and a handle. */
+  readonly isReorderViewLabel = input(false);
 
   private readonly devices = inject(DeviceService);
   private readonly groups = inject(GroupService);

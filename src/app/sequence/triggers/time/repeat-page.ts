@@ -2,23 +2,25 @@ import { Directive, computed } from '@angular/core';
 import { SequencePage } from '../../frame/sequence-page';
 import { Configuration, today } from './time-trigger';
 
-/** Sets on which days a time trigger fires. Its address carries the time of day. */
+/** Sets on which days a time trigger fires. It keeps its time of day. */
 @Directive()
 export abstract class RepeatPage extends SequencePage {
   protected readonly triggerId = this.parameter('triggerId');
-  protected readonly timeFields: Configuration = {
-    time: this.parameter('time'),
-    timeProgramMode: this.parameter('timeMode'),
-    ...(this.parameter('sunPosition') && {
-      sunPosition: this.parameter('sunPosition'),
-      offset: this.parameter('offset'),
-    }),
-  };
-
   protected readonly trigger = computed(() =>
     this.information()?.triggers.find(({ id }) => id === this.triggerId),
   );
   protected readonly configuration = computed(() => this.trigger()?.configuration ?? {});
+
+  /** Those of the address only stand in: Back may have brought the page back after the time was changed. */
+  protected readonly timeFields = computed((): Configuration => {
+    const {
+      time = this.parameter('time'),
+      timeProgramMode = this.parameter('timeMode'),
+      sunPosition = this.parameter('sunPosition'),
+      offset = this.parameter('offset'),
+    } = this.configuration();
+    return { time, timeProgramMode, ...(timeProgramMode !== 'TIME' && { sunPosition, offset }) };
+  });
 
   /** Nothing is left of the former repetition. */
   protected repeat(type: string, fields: Configuration): void {
@@ -38,7 +40,7 @@ export abstract class RepeatPage extends SequencePage {
     this.saveTrigger({
       id: this.triggerId,
       type,
-      configuration: { ...this.timeFields, ...fields },
+      configuration: { ...this.timeFields(), ...fields },
     });
   }
 }

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SequenceHeaderComponent } from '../../frame/sequence-header.component';
 import { RepeatPage } from './repeat-page';
+import { timeParameters } from './time-trigger';
 
 /** Is it to repeat by the week, the month or the year? */
 @Component({
@@ -37,8 +38,6 @@ export class SequenceTimeTriggerRepeatComponent extends RepeatPage {
   ];
 
   protected goToMode(page: string): void {
-    const { time, timeProgramMode, sunPosition, offset } = this.timeFields;
-    const sun = sunPosition ? [sunPosition, offset] : [];
-    this.open(page, time, timeProgramMode, ...sun, this.triggerId);
+    this.open(page, ...timeParameters(this.timeFields()), this.triggerId);
   }
 }

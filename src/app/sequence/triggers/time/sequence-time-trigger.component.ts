@@ -17,7 +17,7 @@ import { TimeComponent } from '../../../tavrino/pickers/time/time.component';
 import { SequenceHeaderComponent } from '../../frame/sequence-header.component';
 import { SequenceNextButtonComponent } from '../../frame/sequence-next-button.component';
 import { SequencePage } from '../../frame/sequence-page';
-import { ICONS, Moment, atMoment, momentOf } from './time-trigger';
+import { ICONS, Moment, atMoment, momentOf, timeParameters } from './time-trigger';
 import { getRepeatString } from './time-words';
 
 /** At what time of day does the sequence start: by the clock, or by the sun? */
@@ -107,9 +107,8 @@ export class SequenceTimeTriggerComponent extends SequencePage {
     // Too many triggers: there is nothing to repeat
     const stored = this.trigger()?.configuration;
     if (!stored) return;
-    const { timeProgramMode, sunPosition, offset } = stored;
-    const sun = sunPosition ? [sunPosition, offset] : [];
-    this.open('sequence-time-trigger-repeat', time, timeProgramMode, ...sun, this.triggerId);
+    const parameters = timeParameters({ ...stored, time });
+    this.open('sequence-time-trigger-repeat', ...parameters, this.triggerId);
   }
 
   private async pickSun(moment: Moment): Promise<void> {

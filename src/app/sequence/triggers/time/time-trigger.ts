@@ -43,6 +43,10 @@ export const today = () => dayjs().format('YYYY-MM-DD');
 export const weekdaysOf = ({ days }: Configuration) =>
   (days ?? '').split(';').filter((day) => WEEKDAYS.includes(day));
 
+/** The time of day, as the addresses of the repetition pages carry it. */
+export const timeParameters = ({ time, timeProgramMode, sunPosition, offset }: Configuration) =>
+  sunPosition ? [time, timeProgramMode, sunPosition, offset] : [time, timeProgramMode];
+
 export function momentOf({ timeProgramMode, sunPosition = '', offset }: Configuration): Moment {
   if (timeProgramMode !== 'EPHEMERIS') return { mode: 'PRECISION_TIME', shift: 0 };
   const minutes = getDelayFromOffset(offset);

@@ -68,4 +68,22 @@ describe('The date field', () => {
     vi.advanceTimersByTime(200);
     expect(picked).toEqual(['2029-03-09']);
   });
+
+  it.each([
+    ['keeps a tap made as the wheel comes to rest', [], '2026-03-09'],
+    ['can be turned by finger after a tap', ['pointerdown', 'scroll'], '2029-03-09'],
+    ['can be turned by mouse after a tap', ['wheel', 'scroll'], '2029-03-09'],
+  ])('%s', (_, events, date) => {
+    user.next({ settings });
+    draw();
+    tap('.field');
+    const years = page.querySelectorAll('tn-wheel')[2];
+    years.scrollTop = (2029 - 1974) * ROW;
+    years.dispatchEvent(new Event('scroll'));
+    (years.children[2026 - 1974] as HTMLElement).click();
+    for (const event of events) years.dispatchEvent(new Event(event));
+    tap('.ok');
+    vi.advanceTimersByTime(200);
+    expect(picked).toEqual([date]);
+  });
 });

@@ -31,7 +31,7 @@ const KEYS: Record<string, number> = {
   selector: 'tn-wheel',
   template: `
     @for (option of options(); track option.value) {
-      <div [class.chosen]="option.value === value()" (tap)="turn.emit(option.value)">
+      <div [class.chosen]="option.value === value()" (tap)="choose($index)">
         {{ option.text }}
       </div>
     }
@@ -43,6 +43,8 @@ const KEYS: Record<string, number> = {
     '[attr.aria-valuenow]': 'value()',
     '[attr.aria-valuetext]': 'options()[index()]?.text',
     '(scroll)': 'isAtRest.next(false)',
+    '(pointerdown)': 'isSent = false',
+    '(wheel)': 'isSent = false',
     '(keydown)': 'turnByKey($event)',
   },
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -56,6 +58,8 @@ export class WheelComponent {
   protected readonly index = computed(() =>
     this.options().findIndex(({ value }) => value === this.value()),
   );
+  /** A tap or a key has named the row. Until the user turns it again, where the wheel stops says nothing. */
+  protected isSent = false;
   /** Changes when the wheel has come to rest: the view around it may want it elsewhere. */
   private readonly rest = signal({});
   private behavior: ScrollBehavior = 'instant';
@@ -74,7 +78,7 @@ export class WheelComponent {
       takeUntilDestroyed(),
     );
     stops$.subscribe(() => {
-      this.turnTo(Math.round(wheel.scrollTop / row()));
+      if (!this.isSent) this.turnTo(Math.round(wheel.scrollTop / row()));
       this.rest.set({});
       this.isAtRest.next(true);
     });
@@ -84,7 +88,12 @@ export class WheelComponent {
     const steps = KEYS[event.key];
     if (!steps) return;
     event.preventDefault();
-    this.turnTo(Math.min(Math.max(this.index() + steps, 0), this.options().length - 1));
+    this.choose(Math.min(Math.max(this.index() + steps, 0), this.options().length - 1));
+  }
+
+  protected choose(index: number): void {
+    this.isSent = true;
+    this.turnTo(index);
   }
 
   private turnTo(index: number): void {
