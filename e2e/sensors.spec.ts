@@ -14,7 +14,7 @@ describe('sensors and the weather', () => {
 
   it.each(PHONE_AND_TABLET)('their widgets follow the box (%s)', async (_, size) => {
     const { page, hand } = await app.visit(size);
-    const forecast = await scrollToWidget(page, 'tn-weather-forecast-widget');
+    const forecast = page.locator('tn-weather-forecast-widget');
     await expect
       .poll(() => page.locator('tn-clock-widget time').textContent())
       .toMatch(/^\d\d:\d\d$/);
@@ -31,6 +31,7 @@ describe('sensors and the weather', () => {
       .poll(async () => (await forecast.textContent())?.replace(/\s/g, ''))
       .toBe('Today-3.2°C21.0°C/--°CTomorrow--');
 
+    await scrollToWidget(page, 'tn-weather-automatism-widget');
     app.change(SMOKE, {
       isAlertRaised: true,
       isHeartBeatAlertRaised: true,

@@ -292,10 +292,15 @@ export type IconName = keyof typeof ICONS;
 
 /** Draws the icons in the colour of the text around them. */
 export function addIconStyles(): void {
-  const rules = Object.entries(ICONS).map(([name, path]) => {
+  const rule = (selector: string, path: string) => {
     const drawing = `<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 24 24'><path d='${path}'/></svg>`;
-    return `.tn-icon-${name}{--tn-icon:url("data:image/svg+xml,${encodeURIComponent(drawing)}")}`;
-  });
+    return `${selector}{--tn-icon:url("data:image/svg+xml,${encodeURIComponent(drawing)}")}`;
+  };
+  const rules = [
+    // The box names the icons of its home statuses, and may name one that we don't have
+    rule("[class*='tn-icon-home-status-']", ICONS['sequence-home-status']),
+    ...Object.entries(ICONS).map(([name, path]) => rule(`.tn-icon-${name}`, path)),
+  ];
   const style = document.createElement('style');
   style.textContent = rules.join('');
   document.head.append(style);

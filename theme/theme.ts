@@ -73,6 +73,13 @@ export interface DeviceEntry extends Options {
 /** Of a device's widget: its type, and `_WIDGET`. */
 export type WidgetType = `${string}_WIDGET`;
 
+export interface WidgetEntry extends ViewEntry {
+  /** How many rows of the dashboard's grid its card takes, if not the usual two. */
+  rows?: number;
+  /** And how many while it is unfolded. */
+  unfoldedRows?: number;
+}
+
 /** Borders of a feature while it is on, and while it is off. */
 interface FeatureColors {
   borderColor: string;
@@ -118,7 +125,7 @@ export interface ThemeVariables {
 /** What one file adds to the theme. */
 export interface ThemePart {
   devices?: Record<string, DeviceEntry>;
-  widgets?: Record<WidgetType, ViewEntry>;
+  widgets?: Record<WidgetType, WidgetEntry>;
   features?: Record<string, FeatureEntry>;
   featureWidgets?: Record<WidgetType, FeatureWidgetEntry>;
   /**
@@ -133,7 +140,7 @@ export interface Theme extends Omit<ThemeVariables, 'colors'> {
   /** By `deviceType`, or by `automationType` for sequences. A type without an entry is shown nowhere. */
   devices: Partial<Record<string, DeviceEntry>>;
   /** What the dashboard shows for each type of widget. */
-  widgets: { [type in WidgetType]?: ViewEntry } & { FEATURE?: FeatureWidgets };
+  widgets: { [type in WidgetType]?: WidgetEntry } & { FEATURE?: FeatureWidgets };
   features: Partial<Record<string, FeatureEntry>>;
   groupCommands: {
     LIGHT: { color: string };

@@ -1,61 +1,79 @@
 import { Properties } from '../box/home';
 import { ANA } from '../box/users';
 
-/** What Ana has put on her dashboard, by room: more than a screen holds. */
-const WIDGETS: [room: string, type: string, devices: string[]][] = [
-  ['ground-floor.living-room', 'LIGHT', ['ceiling-light', 'floor-lamp', 'reading-lamp']],
-  ['ground-floor.kitchen', 'LIGHT', ['worktop', 'dining-table']],
-  ['garden', 'GENERIC_DEVICE_PULSE', ['garage-door', 'gate']],
-  ['garden', 'TEMPERATURE', ['greenhouse']],
-  ['garden', 'LIGHT', ['terrace', 'path-lights']],
-  ['ground-floor.kitchen', 'SWITCHED_SOCKET', ['coffee-machine']],
-  ['ground-floor.hall', 'LIGHT', ['hall-light', 'stairs']],
-  ['ground-floor.hall', 'STRIKE', ['front-door-lock']],
-  ['ground-floor.living-room', 'LIGHT', ['bookshelf']],
-  ['upstairs.bedroom', 'LIGHT', ['bedside-lamp', 'wardrobe']],
-  ['upstairs.bedroom.dressing-room', 'LIGHT', ['dressing-table']],
-  ['upstairs.children-s-room', 'LIGHT', ['night-light']],
-  ['upstairs.bathroom', 'LIGHT', ['mirror', 'bathroom-ceiling']],
-  ['upstairs.study', 'LIGHT', ['desk-lamp']],
-  ['basement.utility-room', 'LIGHT', ['utility-light']],
-  ['basement.workshop', 'LIGHT', ['workbench']],
-  ['basement.workshop', 'GENERIC_DEVICE_ON_OFF', ['dust-extractor']],
-  ['ground-floor.hall', 'INTRUSION_CENTRAL', ['alarm']],
-  ['ground-floor.hall', 'ALARM_AREA', ['night-alarm']],
-  ['ground-floor.living-room', 'THERMOSTAT', ['living-room-heating']],
-  ['upstairs.children-s-room', 'TADO_THERMOSTAT', ['children-s-heating']],
-  ['basement.utility-room', 'GLOBAL_HEATING_CONTROL', ['heating-control']],
-  ['basement.utility-room', 'HOT_WATER', ['hot-water']],
-  ['upstairs.bathroom', 'VENTILATION', ['bathroom-fan']],
-  ['ground-floor.living-room', 'SHUTTER_BLINDS', ['terrace-blind']],
-  ['ground-floor.kitchen', 'SHUTTER_EXTENDED', ['garden-window']],
-  ['upstairs.bedroom', 'SHUTTER', ['bedroom-shutter']],
-  ['basement.utility-room', 'ELECTRICITY', ['electricity']],
-  ['ground-floor.living-room', 'AUDIO', ['music']],
-  ['basement.workshop', 'GENERIC_DEVICE_DEAD_MAN', ['projector-lift']],
-  ['upstairs.study', 'GENERIC_DEVICE', ['humidifier-target']],
-  ['garden', 'CAMERA', ['garden-camera']],
-  ['ground-floor.kitchen', 'SMOKE', ['kitchen-smoke-detector']],
-  ['basement.workshop', 'BINARY_INPUT', ['workshop-window']],
-  ['garden', 'RAIN', ['rain']],
-  ['garden', 'WEATHER_AUTOMATISM', ['sun-protection']],
-  ['garden', 'WEATHER_STATION', ['weather-station']],
-];
-
-/** And after these, the commands to a whole floor. */
-const GROUP_WIDGETS = ['LIGHTS', 'SHUTTERS', 'THERMOSTATS'].map((kind) => ({
+const device = (type: string, place: string) => ({
+  type: `${type}_WIDGET`,
+  deviceId: `fim:device:${place}`,
+  groupId: `fim:group:${place.slice(0, place.lastIndexOf('.'))}`,
+});
+const groundFloor = (kind: string) => ({
   type: `GROUP_${kind}_WIDGET`,
   groupId: 'fim:group:ground-floor',
-}));
+});
 
-const SEQUENCE_WIDGETS = [
-  { type: 'VESTROBE_WIDGET', deviceId: 'fim:automation:good-night', groupId: 'fim:group:root' },
-  { type: 'NEXT_SEQUENCES_WIDGET', category: 'OTHERS' },
-];
+const CAMERA = device('CAMERA', 'garden.garden-camera');
+const ALARM = device('INTRUSION_CENTRAL', 'ground-floor.hall.alarm');
+const HEATING = device('THERMOSTAT', 'ground-floor.living-room.living-room-heating');
+const GARAGE = device('GENERIC_DEVICE_PULSE', 'garden.garage-door');
+const GATE = device('GENERIC_DEVICE_PULSE', 'garden.gate');
+const SMOKE = device('SMOKE', 'ground-floor.kitchen.kitchen-smoke-detector');
 
-const WEATHER_WIDGETS = [
+/** What Ana wants at a glance comes first; below it, every other family of widgets. */
+const WIDGETS_HOME = [
   { type: 'CLOCK_WIDGET', category: 'OTHERS' },
   { type: 'FEATURE', featureType: 'WEATHER_FORECAST_WIDGET', category: 'OTHERS' },
+  device('LIGHT', 'ground-floor.living-room.ceiling-light'),
+  HEATING,
+  CAMERA,
+  device('ELECTRICITY', 'basement.utility-room.electricity'),
+  device('AUDIO', 'ground-floor.living-room.music'),
+  device('SHUTTER_BLINDS', 'ground-floor.living-room.terrace-blind'),
+  device('LIGHT', 'ground-floor.kitchen.worktop'),
+  device('LIGHT', 'ground-floor.living-room.floor-lamp'),
+  device('LIGHT', 'garden.path-lights'),
+  device('TEMPERATURE', 'garden.greenhouse'),
+
+  { type: 'VESTROBE_WIDGET', deviceId: 'fim:automation:good-night', groupId: 'fim:group:root' },
+  { type: 'NEXT_SEQUENCES_WIDGET', category: 'OTHERS' },
+  ALARM,
+  groundFloor('LIGHTS'),
+  groundFloor('SHUTTERS'),
+  groundFloor('THERMOSTATS'),
+  device('LIGHT', 'ground-floor.living-room.reading-lamp'),
+  device('SHUTTER_EXTENDED', 'ground-floor.kitchen.garden-window'),
+  device('SWITCHED_SOCKET', 'ground-floor.kitchen.coffee-machine'),
+  device('STRIKE', 'ground-floor.hall.front-door-lock'),
+  GARAGE,
+  GATE,
+
+  device('WEATHER_STATION', 'garden.weather-station'),
+  device('LIGHT', 'upstairs.children-s-room.night-light'),
+  device('TADO_THERMOSTAT', 'upstairs.children-s-room.children-s-heating'),
+  device('SHUTTER', 'upstairs.bedroom.bedroom-shutter'),
+  device('ALARM_AREA', 'ground-floor.hall.night-alarm'),
+  device('GLOBAL_HEATING_CONTROL', 'basement.utility-room.heating-control'),
+  device('HOT_WATER', 'basement.utility-room.hot-water'),
+  device('VENTILATION', 'upstairs.bathroom.bathroom-fan'),
+  device('GENERIC_DEVICE', 'upstairs.study.humidifier-target'),
+  device('GENERIC_DEVICE_DEAD_MAN', 'basement.workshop.projector-lift'),
+  device('GENERIC_DEVICE_ON_OFF', 'basement.workshop.dust-extractor'),
+  device('LIGHT', 'garden.terrace'),
+
+  SMOKE,
+  device('BINARY_INPUT', 'basement.workshop.workshop-window'),
+  device('RAIN', 'garden.rain'),
+  device('WEATHER_AUTOMATISM', 'garden.sun-protection'),
+];
+
+const WIDGETS_AWAY = [
+  CAMERA,
+  ALARM,
+  HEATING,
+  SMOKE,
+  groundFloor('LIGHTS'),
+  groundFloor('SHUTTERS'),
+  GARAGE,
+  GATE,
 ];
 
 /** Rooms (1), and commands to all lights (2) or shutters (3) of one. */
@@ -68,22 +86,10 @@ const FAVORITES = [
 
 export function dashboardOf(username: string): Properties {
   if (username !== ANA.login) return {};
-  const widgets = WIDGETS.flatMap(([room, type, devices]) =>
-    devices.map((device) => ({
-      type: `${type}_WIDGET`,
-      deviceId: `fim:device:${room}.${device}`,
-      groupId: `fim:group:${room}`,
-    })),
-  );
   return {
     favoritesHome: JSON.stringify(FAVORITES),
     favoritesAway: JSON.stringify(FAVORITES.slice(2)),
-    widgetsHome: JSON.stringify([
-      ...widgets,
-      ...GROUP_WIDGETS,
-      ...SEQUENCE_WIDGETS,
-      ...WEATHER_WIDGETS,
-    ]),
-    widgetsAway: JSON.stringify(widgets.slice(5, 13)),
+    widgetsHome: JSON.stringify(WIDGETS_HOME),
+    widgetsAway: JSON.stringify(WIDGETS_AWAY),
   };
 }

@@ -17,6 +17,6 @@ export function cameras(variables: ThemeVariables): ThemePart {
   const widget = { component: 'camera-widget' };
   return {
     devices: { CAMERA: entry('device-camera'), DOORPHONE: entry('device-doorphone') },
-    widgets: { CAMERA_WIDGET: widget, DOORPHONE_WIDGET: widget },
+    widgets: { CAMERA_WIDGET: { ...widget, rows: 3 }, DOORPHONE_WIDGET: { ...widget, rows: 3 } },
   };
 }

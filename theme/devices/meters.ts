@@ -1,4 +1,4 @@
-import { DeviceEntry, IconClass, ThemePart, ThemeVariables, ViewEntry } from '../theme';
+import { DeviceEntry, IconClass, ThemePart, ThemeVariables, WidgetEntry } from '../theme';
 import { entryColors, onOffLook } from './look';
 
 interface Meter {
@@ -29,7 +29,7 @@ function meter(variables: ThemeVariables, details: Meter): DeviceEntry {
 }
 
 export function meters(variables: ThemeVariables): ThemePart {
-  const chart: ViewEntry = {
+  const chart: WidgetEntry = { rows: 5,
     component: 'device-measures-widget',
     parameters: { color: variables.colors.energy },
   };

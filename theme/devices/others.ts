@@ -96,7 +96,7 @@ export const others = (variables: ThemeVariables): ThemePart => ({
     URL: webRequest(variables),
   },
   widgets: {
-    AUDIO_WIDGET: { component: 'audio-widget', parameters: onOffLook(variables, 'scene') },
+    AUDIO_WIDGET: { component: 'audio-widget', parameters: onOffLook(variables, 'scene'), rows: 4 },
     GENERIC_DEVICE_WIDGET: {
       component: 'generic-device-widget',
       parameters: entryColors(variables, 'other'),

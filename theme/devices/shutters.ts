@@ -28,8 +28,8 @@ export function shutters(variables: ThemeVariables): ThemePart {
     },
     widgets: {
       SHUTTER_WIDGET: view('shutter-widget'),
-      SHUTTER_EXTENDED_WIDGET: view('shutter-extended-widget'),
-      SHUTTER_BLINDS_WIDGET: view('shutter-blind-widget'),
+      SHUTTER_EXTENDED_WIDGET: { ...view('shutter-extended-widget'), rows: 3 },
+      SHUTTER_BLINDS_WIDGET: { ...view('shutter-blind-widget'), rows: 3, unfoldedRows: 4 },
     },
   };
 }

@@ -28,7 +28,7 @@ export function weather(variables: ThemeVariables): ThemePart {
         component: 'weather-automatisms-widget',
         parameters: { borderColorOn: shading.color },
       },
-      WEATHER_STATION_WIDGET: { component: 'weather-station-widget', parameters: { color } },
+      WEATHER_STATION_WIDGET: { component: 'weather-station-widget', parameters: { color }, rows: 5 },
     },
     featureWidgets: {
       WEATHER_FORECAST_WIDGET: {

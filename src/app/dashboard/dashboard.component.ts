@@ -6,6 +6,7 @@ import {
   OnInit,
   computed,
   signal,
+  viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -70,7 +71,7 @@ export class DashboardComponent implements OnInit {
   );
   protected readonly variant$ = this.dashboard.dashboardHomeOrAway;
   protected readonly isTabletLandscape = toSignal(this.tablet.isTabletLandscape);
-  protected readonly isFloatingMenuOpen = toSignal(this.dashboard.isFloatingMenuOpen$);
+  protected readonly floatingButton = viewChild<{ isListShown(): boolean }>('floating');
   protected readonly presenceState = toSignal(this.presence.presenceSimulationState, {
     requireSync: true,
   });

@@ -65,7 +65,7 @@ import { GlobalHeatingItemComponent } from './global-heating-item.component';
       --zone-inset: 0;
 
       grid-column: 1 / -1;
-      max-height: 30rem;
+      max-height: 27rem;
       margin-top: var(--tn-space);
       overflow-y: auto;
       border-top: 1px solid var(--tn-line);

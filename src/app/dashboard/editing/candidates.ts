@@ -16,6 +16,8 @@ export interface Candidate {
   category: string;
   /** Gives its place in the category. */
   name: string;
+  /** The key of the text that names a widget without a device or group. */
+  title?: string;
 }
 
 /** The devices and groups that are loaded. */
@@ -110,6 +112,7 @@ export function getWidgetsByDevicesAndGroups(
       entry,
       category: entry.category!,
       name: entry.deviceName ?? entry.groupName ?? '',
+      title: entry.featureType ?? entry.type,
     }));
 }
 

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import {
@@ -52,6 +52,8 @@ export class FloatingButtonComponent {
       switchMap((entries) => (entries.length ? this.askForCurrent(entries) : of(null))),
     ),
   );
+  /** The list may count as open while there is none: its statuses are gone, or were another box's. */
+  readonly isListShown = computed(() => this.isOpen() && !!this.statuses());
 
   constructor(
     private readonly homeStatuses: HomestatusManagerService,

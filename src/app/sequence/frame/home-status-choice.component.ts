@@ -1,7 +1,7 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { HomestatusInformation } from '../../services-api/home-statuses/homestatus';
+import { getIconFromResource } from '../../services-api/home-statuses/homestatus';
 import { HomestatusManagerService } from '../../services-api/home-statuses/homestatus-manager.service';
 import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
 
@@ -15,7 +15,7 @@ import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-
         @if (status.information | async; as information) {
           @let name = information.itemName ?? '' | translate;
           <tn-round-button
-            [icon]="getIconFromResource(information)"
+            [icon]="getIconFromResource(information.itemData)"
             [label]="name"
             [activated]="status.id === selected()"
             (action)="choose.emit(status.id)"
@@ -53,8 +53,5 @@ export class HomeStatusChoiceComponent {
   readonly choose = output<string>();
 
   protected readonly homeStatuses$ = inject(HomestatusManagerService).getAllItems();
-
-  protected getIconFromResource({ itemData }: HomestatusInformation): string {
-    return `tn-icon-home-status-${itemData?.icon || 'hs-manual'}`;
-  }
+  protected readonly getIconFromResource = getIconFromResource;
 }

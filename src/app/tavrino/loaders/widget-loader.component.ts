@@ -8,7 +8,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { distinctUntilKeyChanged } from 'rxjs';
-import { Theme, ViewEntry } from '../../../../theme/theme';
+import { Theme, WidgetEntry } from '../../../../theme/theme';
 import { Widget } from '../../services-api/users/favorite';
 import { ChosenView, ChosenViewComponent, chooseView } from './chosen-view.component';
 import { ComponentRegistryService } from './component-registry.service';
@@ -24,11 +24,14 @@ import { ThemeService } from '../../services-api/users/theme.service';
     '[attr.data-qm-component-widget]': 'shown()?.type',
     '[attr.data-qm-component-item]': 'shown()?.deviceId',
     '[attr.data-qm-component-group]': 'shown()?.groupId',
+    '[style.--rows]': 'entry()?.rows',
+    '[style.--unfolded-rows]': 'entry()?.unfoldedRows',
   },
 })
 export class WidgetLoaderComponent implements OnInit {
   readonly widget = input.required<Widget>();
 
+  protected readonly entry = signal<WidgetEntry | undefined>(undefined);
   protected readonly view = signal<ChosenView | undefined>(undefined);
   protected readonly shown = signal<Widget | null>(null);
 
@@ -43,7 +46,8 @@ export class WidgetLoaderComponent implements OnInit {
     this.theme.current
       .pipe(distinctUntilKeyChanged('id'), takeUntilDestroyed(this.destroyRef))
       .subscribe((theme) => {
-        const view = chooseView(this.registry, widgetEntry(theme, widget), { widget });
+        this.entry.set(widgetEntry(theme, widget));
+        const view = chooseView(this.registry, this.entry(), { widget });
         if (!view) return;
         this.view.set(view);
         this.shown.set(widget);
@@ -52,7 +56,7 @@ export class WidgetLoaderComponent implements OnInit {
 }
 
 /** Views of features are all given the same, and read their own icon and colours from the theme. */
-function widgetEntry({ widgets }: Theme, { type, featureType }: Widget): ViewEntry | undefined {
+function widgetEntry({ widgets }: Theme, { type, featureType }: Widget): WidgetEntry | undefined {
   if (type !== 'FEATURE') return widgets[type];
   const feature = featureType && widgets.FEATURE?.[featureType];
   return feature && { component: feature.component, parameters: widgets.FEATURE!.parameters };
