@@ -1,10 +1,12 @@
 import { Locator, Page } from 'playwright-core';
 import { ANA } from '../demo/box/users';
-import { PHONE, PHONE_AND_TABLET } from './app';
+import { removeItem } from '../demo/controls/controls';
+import { PHONE, PHONE_AND_TABLET, TABLET } from './app';
 import { testApp } from './test-app';
 
 const SETTINGS = 'fim:users:settings:ana';
 const PATH_LIGHTS = 'fim:device:garden.path-lights';
+const STATUSES = ['at-home', 'night', 'travelling'].map((name) => `fim:automation:${name}`);
 
 describe('one’s own dashboard', () => {
   const app = testApp();
@@ -39,7 +41,7 @@ describe('one’s own dashboard', () => {
   it('changes the status once the box reports it, and flips the simulation once for a touch', async () => {
     const { page, hand } = await app.visit(PHONE);
     await hand.tap(button(page, 'Home status: At home'));
-    await hand.tap(page.getByRole('switch'));
+    await hand.tap(page.locator('db-floating-button').getByRole('switch'));
     await page.locator('not-presence-simulation').waitFor();
     expect(app.operations('fim:presencesimulation:service')).toEqual([['enable']]);
     await hand.tap(button(page, 'Night'));
@@ -51,6 +53,61 @@ describe('one’s own dashboard', () => {
     await refusal;
     app.change('fim:automation:night', { itemName: 'Deep sleep' });
     await button(page, 'Home status: Deep sleep').waitFor();
+  });
+
+  it('shows a new status in another browser, takes back a refused simulation, and outlives its statuses', async () => {
+    const { page, hand } = await app.visit(TABLET);
+    const other = await app.openHome(PHONE, ANA);
+    await hand.tap(button(page, 'Home status: At home'));
+    await hand.tap(button(page, 'Night'));
+    await button(other, 'Home status: Night').waitFor();
+
+    app.demo.faults.add({ path: '/operations/enable', delay: 1500, status: 500, times: 1 });
+    await hand.tap(button(page, 'Home status: Night'));
+    const simulation = page.locator('db-floating-button').getByRole('switch');
+    await hand.tap(simulation);
+    await expect.poll(() => simulation.isChecked()).toBe(true);
+    await expect.poll(() => simulation.isChecked()).toBe(false);
+
+    for (const id of STATUSES) removeItem(app.home, id);
+    await simulation.waitFor({ state: 'detached' });
+    await hand.tap(button(page, 'Path lights'));
+    await expect.poll(() => app.operations(PATH_LIGHTS)).toEqual([['switchOn']]);
+  });
+
+  it('writes an edit to the list that it was made on, when the user changes to the other', async () => {
+    const stored = (key: string): { type: string }[] =>
+      JSON.parse((app.home.get(SETTINGS).properties['itemData'] as Record<string, string>)[key]);
+    const [home, away] = [stored('widgetsHome'), stored('widgetsAway')];
+    const { page, hand, go } = await app.visit(TABLET, {
+      address: 'dashboard(detail:favorite-widgets-list)',
+    });
+    await hand.tap(page.locator('.chosen').getByRole('button', { name: 'Remove' }).first());
+    for (const name of [/^Menu/, 'Away']) await hand.tap(page.getByRole('button', { name }));
+    await expect.poll(() => stored('widgetsHome')).toEqual(home.slice(1));
+
+    await go('dashboard(detail:favorite-widgets-list)');
+    for (const name of ['Others', 'Add Clock']) await hand.tap(button(page, name));
+    await expect.poll(() => stored('widgetsAway')).toEqual([...away, home[0]]);
+    expect(stored('widgetsHome')).toEqual(home.slice(1));
+  });
+
+  it('leafs through favourites by finger and by bullet', async () => {
+    const itemData = app.home.get(SETTINGS).properties['itemData'] as object;
+    const favorites = ['ground-floor', 'upstairs', 'root'].flatMap((group) =>
+      [2, 3, 4].map((type) => ({ type, groupId: `fim:group:${group}` })),
+    );
+    app.change(SETTINGS, { itemData: { ...itemData, favoritesHome: JSON.stringify(favorites) } });
+    const { page, hand } = await app.visit(PHONE);
+    const pager = page.locator('db-favorite-widget .pager');
+    const bullets = page.locator('db-favorite-widget .bullets button');
+    await bullets.last().hover({ trial: true });
+
+    await hand.drag(await hand.pointOn(pager, 0.9, 0.2), await hand.pointOn(pager, 0.1, 0.2));
+    await expect.poll(() => bullets.last().getAttribute('aria-current')).toBe('true');
+    await hand.tap(bullets.first());
+    await expect.poll(() => pager.evaluate(({ scrollLeft }) => scrollLeft)).toBe(0);
+    expect(page.url()).not.toContain('context-menu');
   });
 
   it('lets a status play a sequence, and finds a device without its accent', async () => {

@@ -74,7 +74,7 @@ describe('what the app knows of the home', () => {
       });
     const page = await app.openHome(PHONE, ANA);
     await page.getByRole('button', { name: 'Rooms' }).click();
-    await page.getByRole('button', { name: 'Garden' }).click();
+    await page.getByRole('button', { name: 'Garden', exact: true }).click();
     await isShown(page, 'Path lights');
     const device = (name: string) => page.locator('tn-product-item-loader').getByText(name);
 

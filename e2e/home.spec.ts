@@ -46,7 +46,7 @@ describe('dashboard and rooms', () => {
 
     await page.getByRole('button', { name: 'Menu' }).press('Enter');
     await page.getByRole('button', { name: 'Away' }).press('Enter');
-    await page.getByRole('heading', { name: 'Away' }).waitFor();
+    await page.getByRole('heading', { name: 'Away', exact: true }).waitFor();
     await expect.poll(() => widgets.count()).toBe(8);
   });
 

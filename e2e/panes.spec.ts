@@ -88,7 +88,7 @@ describe('the panes', () => {
       await lamp.waitFor();
       await hand.tap(page.getByRole('button', { name: 'Options' }));
       await title('Options').waitFor();
-      await hand.tap(page.getByRole('button', { name: 'Favourite' }));
+      await hand.tap(page.getByRole('button', { name: 'Favourite', exact: true }));
       await title('Add to favourites').waitFor();
 
       await page.goBack();
@@ -145,7 +145,7 @@ describe('the panes', () => {
   it('keep an empty first parameter, and what stands behind it', async () => {
     const page = await app.openHome(TABLET, ANA);
     await show(page, SETTINGS);
-    await page.getByRole('button', { name: 'Favourite' }).click();
+    await page.getByRole('button', { name: 'Favourite', exact: true }).click();
     await page.waitForURL((url) => url.hash.includes('favorites-context-menu/~/fim:group:root/2'));
     await page.reload();
     await page.getByRole('button', { name: 'At home', pressed: true }).waitFor();

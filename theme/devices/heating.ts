@@ -54,7 +54,11 @@ export function heating(variables: ThemeVariables): ThemePart {
       },
     },
     widgets: {
-      GLOBAL_HEATING_CONTROL_WIDGET: { component: 'global-heating-widget', parameters: control, unfoldedRows: 5 },
+      GLOBAL_HEATING_CONTROL_WIDGET: {
+        component: 'global-heating-widget',
+        parameters: control,
+        unfoldedRows: 5,
+      },
       HOT_WATER_WIDGET: { component: 'hot-water-widget', parameters: look },
       VENTILATION_WIDGET: { component: 'ventilation-widget', parameters: fan },
     },

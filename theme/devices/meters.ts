@@ -29,7 +29,8 @@ function meter(variables: ThemeVariables, details: Meter): DeviceEntry {
 }
 
 export function meters(variables: ThemeVariables): ThemePart {
-  const chart: WidgetEntry = { rows: 5,
+  const chart: WidgetEntry = {
+    rows: 5,
     component: 'device-measures-widget',
     parameters: { color: variables.colors.energy },
   };

@@ -28,7 +28,11 @@ export function weather(variables: ThemeVariables): ThemePart {
         component: 'weather-automatisms-widget',
         parameters: { borderColorOn: shading.color },
       },
-      WEATHER_STATION_WIDGET: { component: 'weather-station-widget', parameters: { color }, rows: 5 },
+      WEATHER_STATION_WIDGET: {
+        component: 'weather-station-widget',
+        parameters: { color },
+        rows: 5,
+      },
     },
     featureWidgets: {
       WEATHER_FORECAST_WIDGET: {

@@ -45,13 +45,16 @@ import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-
     </div>
   `,
   styles: `
-    /* Under the open list of statuses, whose rows it would cover. */
     :host {
       position: absolute;
       inset: auto 9.6rem 1.5vh 2.8rem;
-      z-index: 1;
+      z-index: 3;
       max-width: 56rem;
       margin-left: auto;
+    }
+    /* At the bottom it would cover the last rows of the open list of statuses. */
+    :host(.aside) {
+      inset: 7.2rem var(--tn-space) auto;
     }
     div {
       --tn-surface: var(--tn-surface-solid);

@@ -18,7 +18,6 @@ import { WidgetChartComponent } from './widget-chart.component';
   `,
   styles:
     'div { display: grid; flex: 1; align-self: stretch; min-width: 0; min-height: calc(var(--tn-text-m) * 18.5) }',
-  host: { class: 'tn-tall' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DeviceMeasuresWidgetComponent extends DeviceWidget {}
