@@ -115,6 +115,17 @@ describe('cameras', () => {
     await page.route('**/shell/converter/*', (route) => route.fulfill({ status: 500 }));
     await go(address);
     await expectNewPictures(screen.locator('img'));
+
+    // A camera that has fallen silent is told of once
+    await page.evaluate(() => {
+      const { dataset } = document.body;
+      document.addEventListener('ionToastWillPresent', () => (dataset['toasts'] += '!'));
+      dataset['toasts'] = '';
+    });
+    const failures = () => snapshots().filter(({ status }) => status === 503).length;
+    app.demo.faults.add({ path: '/snapshot', status: 503 });
+    await expect.poll(failures).toBeGreaterThan(4);
+    expect(await page.locator('body').getAttribute('data-toasts')).toBe('!');
   });
 
   it.each(PHONE_AND_TABLET)(

@@ -27,7 +27,8 @@ export const themes: Readonly<Record<string, ThemeVariables>> = {
       light: '#ffd166',
       shutter: '#7fb8ff',
       thermostat: '#ff9e7a',
-      security: '#ff8a80',
+      // No red: that is for an alarm that has gone off
+      security: '#6fe0c8',
       energy: '#8fd6a4',
       scene: '#c6a5f5',
       other: '#7fc8d6',

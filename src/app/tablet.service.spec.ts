@@ -1,6 +1,7 @@
 import { Location } from '@angular/common';
 import { provideLocationMocks } from '@angular/common/testing';
-import { Component, inject } from '@angular/core';
+import { ApplicationRef, Component, inject } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
 import { TestBed } from '@angular/core/testing';
 import {
   ActivatedRoute,
@@ -27,7 +28,9 @@ let pages: TestPage[];
 class TestPage {
   readonly parameters = inject(ActivatedRoute).snapshot.params;
   readonly isShown = inject(PageState).shown;
+  readonly heard: boolean[] = [];
   constructor() {
+    toObservable(this.isShown).subscribe((isShown) => this.heard.push(isShown));
     pages.push(this);
   }
 }
@@ -165,6 +168,19 @@ describe('TabletService', () => {
     await tablet.pushDetail('device-details', ['lamp', 'kitchen']);
     await tablet.pushDetail('device-details', ['lamp', 'hall']);
     expect(pages).toHaveLength(5);
+  });
+
+  it('lets the effects of a page hear that it is covered, and shown again', async () => {
+    const drawn = () => TestBed.inject(ApplicationRef).whenStable();
+    const [dashboard] = pages;
+    await drawn();
+    await tablet.pushMaster('navigation');
+    await drawn();
+    expect(dashboard.heard).toEqual([true, false]);
+
+    await back();
+    await drawn();
+    expect(dashboard.heard).toEqual([true, false, true]);
   });
 
   it('returns to a page as it was left, past the panes that were opened since', async () => {

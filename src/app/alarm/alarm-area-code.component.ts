@@ -7,9 +7,10 @@ import { DeviceService } from '../services-api/devices/device.service';
 import { Group } from '../services-api/groups/group';
 import { GroupService } from '../services-api/groups/group.service';
 import { DevicePage } from '../tavrino/device-views/device-page';
+import { closeWhenMissing } from '../tavrino/frames/close-when-missing';
 import { DetailHeaderComponent } from '../tavrino/frames/detail-header/detail-header.component';
 import { PassCodeService } from '../tavrino/services/pass-code.service';
-import { KeypadState, armOrDisarm } from './arming';
+import { KeypadState, isArmed } from './arming';
 
 const MOST_DIGITS = 16;
 
@@ -56,6 +57,7 @@ export class CodeComponent extends DevicePage {
     private readonly destroyRef: DestroyRef,
   ) {
     super();
+    closeWhenMissing(devices.isMissing(this.parameters.deviceId), 'DEVICE_NOT_EXISTING');
   }
 
   override device(): Device {
@@ -87,6 +89,8 @@ export class CodeComponent extends DevicePage {
   protected async checkCode(): Promise<void> {
     if (!this.canCheck()) return;
     const code = this.passCode().join('');
+    // Decided now: were it disarmed by somebody else meanwhile, this code mustn't arm it again
+    const command = isArmed(this.information()) ? 'disarm' : 'arm';
     this.okVisible.set(false);
     this.isChecking.set(true);
     const answer = await this.device()
@@ -100,7 +104,7 @@ export class CodeComponent extends DevicePage {
     if (!isAccepted) return;
     this.passCode.set([]); // or the next person would find them by going back
     const hasLeft = this.destroyRef.destroyed || !this.page.shown();
-    if (!hasLeft) await this.goOn(code);
+    if (!hasLeft) await this.goOn(code, command);
   }
 
   protected type(event: KeyboardEvent): void {
@@ -118,7 +122,7 @@ export class CodeComponent extends DevicePage {
     host.focus(); // Enter now means OK, not the key that was clicked last
   }
 
-  private async goOn(code: string): Promise<void> {
+  private async goOn(code: string, command: 'arm' | 'disarm'): Promise<void> {
     const { deviceId, groupId, state, sequenceId, optionType, optionTypeId } = this.parameters;
     const inItsPlace = { replaceUrl: true };
     if (state === 'detail') {
@@ -131,7 +135,7 @@ export class CodeComponent extends DevicePage {
       await this.tablet.popDetail(inItsPlace);
       await this.tablet.pushActions('context-menu', [deviceId, '', this.codes.keep(code)]);
     } else {
-      void armOrDisarm(this.device(), code);
+      void this.device()[command](code);
       await this.tablet.popDetail(inItsPlace);
     }
   }

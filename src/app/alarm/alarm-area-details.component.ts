@@ -4,26 +4,22 @@ import { DevicePage } from '../tavrino/device-views/device-page';
 import { GenericDetailsExtendedComponent } from '../tavrino/device-views/generic/generic-details-extended.component';
 import { SentNotice } from '../tavrino/device-views/sent-notice';
 import { DetailHeaderComponent } from '../tavrino/frames/detail-header/detail-header.component';
-import { AlertsComponent } from './alerts.component';
 import { armOrDisarm, injectPassCode, isArmed } from './arming';
 
 const ARMING_TIME = 5000;
 
 @Component({
   selector: 'al-alarm-area-details',
-  imports: [AlertsComponent, DetailHeaderComponent, GenericDetailsExtendedComponent, TranslatePipe],
+  imports: [DetailHeaderComponent, GenericDetailsExtendedComponent, TranslatePipe],
   template: `
     <tn-detail-header [partOf]="this" />
     <tn-generic-details-extended
       [partOf]="this"
       [isOn]="isArmed()"
       [additionalClass]="hasIntrusion() ? 'buttonAlert' : ''"
-      [textValue]="isArmed() ? 'ARMED' : 'UNARMED'"
+      [textValue]="hasIntrusion() ? 'INTRUSION_DETECTED' : isArmed() ? 'ARMED' : 'UNARMED'"
       (select)="setState()"
     >
-      @if (hasIntrusion()) {
-        <al-alerts class="extraMessages" [texts]="['INTRUSION_DETECTED']" />
-      }
       <p class="extraMessages" role="status">
         @if (isArmed() && arming.shown()) {
           {{ 'ARMING' | translate }}
@@ -31,7 +27,18 @@ const ARMING_TIME = 5000;
       </p>
     </tn-generic-details-extended>
   `,
-  styles: 'p { height: 1.5em; margin: 0; font-size: var(--tn-text-name) }',
+  styles: `
+    p {
+      height: 1.5em;
+      margin: 0;
+      font-size: var(--tn-text-name);
+    }
+
+    :host(.tn-alarm) ::ng-deep .message {
+      font-size: var(--tn-text-xl);
+      font-weight: 700;
+    }
+  `,
   host: { '[class.tn-alarm]': 'hasIntrusion()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -4,7 +4,9 @@ import { ActivatedRoute } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
 import { NEVER } from 'rxjs';
 import { Properties } from '../../../demo/box/home';
+import { ToastController } from '../../platform/overlays';
 import { providePlatform } from '../../platform/provide-platform';
+import { FakeOverlays } from '../../testing/fake-overlays';
 import { setInputs } from '../../testing/set-inputs';
 import { TestBox, connectTo, wait } from '../../testing/test-box';
 import { IntrusionCentralItemComponent } from '../intrusion-central/intrusion-central-item.component';
@@ -43,6 +45,7 @@ async function show(view: Type<unknown>, id: string, properties: Properties, par
       provideGestures(),
       provideTranslateService({ lang: 'en' }),
       PageState,
+      { provide: ToastController, useValue: new FakeOverlays() },
       { provide: TabletService, useValue: { ...tablet, detail$: NEVER, actions$: NEVER } },
       {
         provide: ActivatedRoute,
@@ -108,6 +111,21 @@ describe('the keypad', () => {
     await type(...'1234', 'Enter');
     expect(opened).toEqual([`sequence-options ${AREA} ${HALL} night ACTION 7`]);
     expect(commands()).toEqual(['checkCode']);
+  });
+
+  it("doesn't arm what somebody else has disarmed while the code was checked", async () => {
+    const { type } = await show(CodeComponent, AREA, { isArmed: true }, { state: 'click' });
+    box.faults.add({ path: 'checkCode', delay: 2000 });
+    await type(...'1234', 'Enter');
+    box.home.change(box.home.get(AREA), { isArmed: false });
+    await wait(3000);
+    expect(commands()).toEqual(['checkCode', 'disarm']);
+  });
+
+  it('closes when the box has no such device', async () => {
+    const { settle } = await show(CodeComponent, AREA, {}, { deviceId: 'fim:device:gone' });
+    await settle(5000);
+    expect(opened).toEqual(['closed']);
   });
 
   it('does nothing when it is closed before the box has answered', async () => {

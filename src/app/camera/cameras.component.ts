@@ -21,7 +21,7 @@ const IN_USE: unknown[] = ['DISCOVERED_AND_ACCEPTED', 'NOT_DISCOVERED'];
   selector: 'ca-cameras',
   imports: [MasterPageComponent, RoundButtonComponent, TranslatePipe, WidgetLoaderComponent],
   template: `
-    <tn-master-page [heading]="'MY_CAMERAS' | translate" wide>
+    <tn-master-page [heading]="'MY_CAMERAS' | translate">
       <tn-round-button
         actions
         icon="tn-icon-interface-close icon-color-grey"
@@ -44,7 +44,17 @@ const IN_USE: unknown[] = ['DISCOVERED_AND_ACCEPTED', 'NOT_DISCOVERED'];
       }
     </tn-master-page>
   `,
-  styles: '.tn-cards { grid-template-columns: repeat(auto-fill, minmax(min(42rem, 100%), 1fr)) }',
+  styles: `
+    .tn-cards {
+      grid-template-columns: 100%;
+      max-width: 46rem;
+      margin: 0 auto;
+    }
+
+    .tn-hint {
+      text-align: center;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CamerasComponent {

@@ -1,27 +1,14 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import {
-  EMPTY,
-  Observable,
-  combineLatest,
-  distinctUntilChanged,
-  filter,
-  map,
-  shareReplay,
-  switchMap,
-  timer,
-} from 'rxjs';
+import { EMPTY, Observable, distinctUntilChanged, filter, map, shareReplay, switchMap } from 'rxjs';
 import { PageState } from '../panes/page-state';
 import { DeviceService } from '../services-api/devices/device.service';
-import { TabletService } from '../tablet.service';
+import { closeWhenMissing } from '../tavrino/frames/close-when-missing';
 import { PopInService } from '../tavrino/services/pop-in.service';
 import { ProductItemDetailsLoaderComponent } from '../tavrino/loaders/product-item-details-loader.component';
-
-/** How long a device may be without data before its page closes, in milliseconds. */
-const PATIENCE = 3000;
 
 export interface DeviceDetailsParameters {
   deviceId: string;
@@ -52,7 +39,6 @@ export class DeviceDetailsComponent {
   constructor(
     private readonly route: ActivatedRoute,
     devices: DeviceService,
-    tablet: TabletService,
     popIns: PopInService,
     page: PageState,
   ) {
@@ -68,15 +54,7 @@ export class DeviceDetailsComponent {
       distinctUntilChanged(),
     );
 
-    combineLatest([information$, toObservable(page.shown)])
-      .pipe(
-        switchMap(([information, isShown]) => (isShown && !information ? timer(PATIENCE) : EMPTY)),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => {
-        void tablet.popDetail();
-        popIns.showMessage('DEVICE_NOT_EXISTING', true);
-      });
+    closeWhenMissing(information$.pipe(map((information) => !information)), 'DEVICE_NOT_EXISTING');
     this.isUnstable$
       .pipe(
         filter((isUnstable) => isUnstable && page.shown()),

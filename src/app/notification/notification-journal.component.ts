@@ -104,6 +104,10 @@ export class NotificationJournalComponent {
     private readonly router: Router,
   ) {}
 
+  protected asSentence(title: string): string {
+    return /[.!?…:]$/.test(title) ? `${title} ` : `${title}. `;
+  }
+
   protected doInfinite(): void {
     this.paginator.update((count) => count + STEP);
   }

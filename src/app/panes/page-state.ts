@@ -2,7 +2,8 @@ import { Injectable, signal } from '@angular/core';
 
 /**
  * Each page of a pane has its own. A covered page lives on, so that Back can bring it back as it was;
- * its polling, messages and rules rest while `shown` is false.
+ * its polling, messages and rules rest while `shown` is false. Its effects see that change, and no other
+ * until it is shown again.
  */
 @Injectable()
 export class PageState {

@@ -7,6 +7,7 @@ import {
   OnDestroy,
   OnInit,
   ViewContainerRef,
+  afterNextRender,
   inject,
   input,
 } from '@angular/core';
@@ -70,7 +71,7 @@ export class StackOutlet implements RouterOutletContract, OnInit, OnDestroy {
   ngOnDestroy(): void {
     this.outlets.delete(this.name);
     this.contexts.onChildOutletDestroyed(this.name);
-    this.destroy(this.covered);
+    this.destroy(this.covered.splice(0));
   }
 
   find(address: string): CoveredPage | undefined {
@@ -150,8 +151,12 @@ export class StackOutlet implements RouterOutletContract, OnInit, OnDestroy {
 
   private hideCovered(): void {
     for (const { page } of this.covered) {
+      if (element(page).classList.contains('pane-page-covered')) continue;
       element(page).classList.add('pane-page-covered');
-      page.changeDetectorRef.detach();
+      // Effects run only while their page is drawn: it needs one more turn to learn that it is covered
+      afterNextRender(() => page !== this.active && page.changeDetectorRef.detach(), {
+        injector: page.injector,
+      });
     }
   }
 

@@ -10,6 +10,7 @@ import {
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { BoxAddresses } from '../../../../discovery/box-addresses.service';
 import { VideoPlugin } from '../../../../plugins/varko-tavrino-videoplugin/video-plugin';
 import { DeviceInfo } from '../../../platform/device-info';
 import { StatusBar, remeasureWebView } from '../../../platform/status-bar';
@@ -57,6 +58,7 @@ export class CameraGalleryDetailComponent {
     private readonly route: ActivatedRoute,
     private readonly resources: ResourceService,
     private readonly manager: ServerManagerService,
+    private readonly addresses: BoxAddresses,
     private readonly cameras: CameraService,
     private readonly plugin: VideoPlugin,
     private readonly deviceInfo: DeviceInfo,
@@ -94,7 +96,9 @@ export class CameraGalleryDetailComponent {
 
   protected showPlugin(): void {
     const { login, password } = this.connection()!.credentials;
-    this.plugin.replayWithCredential(this.resource.generateURL(), () => undefined, login, password);
+    const url = this.resource.generateURL();
+    if (this.addresses.isStrangerAt(url)) return;
+    this.plugin.replayWithCredential(url, () => undefined, login, password);
   }
 
   /** iPhones come back from a full-screen video with the page under their status bar. */

@@ -1,12 +1,12 @@
 import { Directive, inject } from '@angular/core';
-import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { EMPTY, combineLatest, switchMap, timer } from 'rxjs';
 import { v4 as uuid } from 'uuid';
 import { PageState } from '../../panes/page-state';
 import { DeviceService } from '../../services-api/devices/device.service';
 import { ElementKind } from '../../services-api/sequences/sequence.constants';
 import { PaneParameters, TabletService } from '../../tablet.service';
+import { closeWhenMissing } from '../../tavrino/frames/close-when-missing';
 import { PopInService } from '../../tavrino/services/pop-in.service';
 import {
   SequenceAction,
@@ -16,9 +16,6 @@ import {
   withElement,
 } from '../sequence-elements';
 import { SequenceChange, changeSequence, followRecord } from '../sequence-record';
-
-/** How long a sequence may be gone before its page closes, in milliseconds: it may be moving house. */
-const PATIENCE = 3000;
 
 /**
  * A page on which a sequence is edited; its address names `sequenceId` and `groupId`. Every opening is a
@@ -42,15 +39,7 @@ export abstract class SequencePage {
   protected readonly information = toSignal(this.information$, { requireSync: true });
 
   constructor() {
-    combineLatest([this.devices.isMissing(this.sequence.id), toObservable(this.pageState.shown)])
-      .pipe(
-        switchMap(([isMissing, isShown]) => (isMissing && isShown ? timer(PATIENCE) : EMPTY)),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => {
-        void this.tablet.popDetail();
-        this.popIns.showMessage('SEQUENCES.NOT_EXISTING', true);
-      });
+    closeWhenMissing(this.devices.isMissing(this.sequence.id), 'SEQUENCES.NOT_EXISTING');
   }
 
   /** Undefined for one that is absent or empty. */

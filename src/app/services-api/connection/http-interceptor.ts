@@ -1,4 +1,5 @@
 import {
+  HttpContextToken,
   HttpErrorResponse,
   HttpEvent,
   HttpHandler,
@@ -23,6 +24,9 @@ const SILENT_ADDRESSES = [
   '/v1/system/platform/softwareversion',
   '/operations/wakeCameraUp',
 ];
+
+/** Marks a request that repeats one of whose failure the user knows. */
+export const IS_RETRY = new HttpContextToken(() => false);
 
 const ITEM_COMMAND = /\/m2m\/fim\/items\/([^/]+)\/(?:properties\/|operations\/(?!get))/;
 /** No answer, one of the relay in the box's place, or the end of the session. */
@@ -88,9 +92,9 @@ export class HttpInterceptorService implements HttpInterceptor {
   }
 
   /** Fails as a request does that nobody answers. */
-  private withhold({ url }: HttpRequest<unknown>): Observable<never> {
-    const failure = new HttpErrorResponse({ status: 0, url });
-    if (!this.isFilteredError(url)) {
+  private withhold(request: HttpRequest<unknown>): Observable<never> {
+    const failure = new HttpErrorResponse({ status: 0, url: request.url });
+    if (this.isReported(request, failure)) {
       this.connection.addError(new TavrinoError(failure, TavrinoErrorType.ServerError));
     }
     return throwError(() => failure);
@@ -98,10 +102,10 @@ export class HttpInterceptorService implements HttpInterceptor {
 
   /** A reported 401 ends the session: only the box itself may do that, and not with a picture. */
   private isReported(
-    { url, responseType }: HttpRequest<unknown>,
+    { url, responseType, context }: HttpRequest<unknown>,
     { status }: HttpErrorResponse,
   ): boolean {
-    if (this.isFilteredError(url)) return false;
+    if (this.isFilteredError(url) || context.get(IS_RETRY)) return false;
     const isFromBox = url.startsWith(`${this.configuration.basePath}/`);
     return status !== 401 || (isFromBox && responseType !== 'blob');
   }

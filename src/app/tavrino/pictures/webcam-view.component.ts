@@ -1,12 +1,9 @@
 import {
   ChangeDetectionStrategy,
   Component,
-  DestroyRef,
   ElementRef,
-  EnvironmentInjector,
   afterNextRender,
   effect,
-  inject,
   untracked,
   input,
   signal,
@@ -84,15 +81,10 @@ export class WebcamViewComponent {
     private readonly webcam: Webcam,
     page: PageState,
   ) {
-    // The effects of a covered page rest, those of the app don't
-    const watch = effect(
-      (onCleanup) => {
-        if (page.shown() && this.isDrawn()) onCleanup(untracked(() => this.start()));
-      },
-      { injector: inject(EnvironmentInjector) },
-    );
+    effect((onCleanup) => {
+      if (page.shown() && this.isDrawn()) onCleanup(untracked(() => this.start()));
+    });
     afterNextRender(() => this.isDrawn.set(true));
-    inject(DestroyRef).onDestroy(() => watch.destroy());
   }
 
   protected async takePicture(): Promise<void> {

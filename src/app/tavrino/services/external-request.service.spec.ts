@@ -1,6 +1,8 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { BoxAddresses } from '../../../../discovery/box-addresses.service';
+import { Server } from '../../../../discovery/server';
 import { DeviceInfo } from '../../../platform/device-info';
 import { NativeHttp } from '../../../platform/native-http';
 import { ExternalRequestService, PlatformEnum } from './external-request.service';
@@ -27,6 +29,16 @@ describe('ExternalRequestService', () => {
       'cache/door.jpg',
     );
     expect(download).toHaveBeenCalledWith('http://camera', headers, 'door.jpg');
+  });
+
+  it("doesn't let a phone bring the login to another box at the address", async () => {
+    const requests = start({ isMobile: true, isNative: true, system: 'ios' });
+    const addresses = TestBed.inject(BoxAddresses);
+    addresses.expect({ httpEndpoint: 'http://box', serialNumber: 'OURS' } as Server);
+    addresses.find('http://box', 'THEIRS');
+    download.mockClear();
+    await expect(requests.getJpegImageRequest('http://box/picture', headers)).rejects.toThrow();
+    expect(download).not.toHaveBeenCalled();
   });
 
   it.each([

@@ -1,8 +1,10 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, HttpContext, HttpErrorResponse } from '@angular/common/http';
 import { Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
+import { BoxAddresses } from '../../../../discovery/box-addresses.service';
 import { DeviceInfo } from '../../../platform/device-info';
 import { NativeHttp } from '../../../platform/native-http';
+import { IS_RETRY } from '../../services-api/connection/http-interceptor';
 
 export enum PlatformEnum {
   /** A plain browser. */
@@ -15,11 +17,14 @@ export enum PlatformEnum {
 @Injectable({ providedIn: 'root' })
 export class ExternalRequestService {
   private readonly platform: PlatformEnum;
+  /** Cameras whose last picture failed: the user hears of that once, not with every further attempt. */
+  private readonly failing = new Set<string>();
 
   constructor(
     { isMobile, isNative, system }: DeviceInfo,
     private readonly nativeHttp: NativeHttp,
     private readonly http: HttpClient,
+    private readonly addresses: BoxAddresses,
   ) {
     if (isMobile && isNative) this.platform = PlatformEnum.Mobile;
     else this.platform = system === 'electron' ? PlatformEnum.Desktop : PlatformEnum.Dev;
@@ -30,13 +35,25 @@ export class ExternalRequestService {
   }
 
   /** On phones gives the place of the file `params`.jpg, which the next picture replaces. */
-  getJpegImageRequest(
+  async getJpegImageRequest(
     url: string,
     headers: Record<string, string>,
     params = '',
   ): Promise<string | Blob> {
-    return this.platform === PlatformEnum.Mobile
-      ? this.nativeHttp.download(url, headers, `${params}.jpg`)
-      : firstValueFrom(this.http.get(url, { headers, responseType: 'blob' }));
+    if (this.platform === PlatformEnum.Mobile) {
+      // The phone's downloads don't pass the interceptor, which keeps the login from other boxes
+      if (this.addresses.isStrangerAt(url)) throw new Error('Another box has this address');
+      return this.nativeHttp.download(url, headers, `${params}.jpg`);
+    }
+    const context = new HttpContext().set(IS_RETRY, this.failing.has(params));
+    try {
+      const request = this.http.get(url, { headers, context, responseType: 'blob' });
+      const picture = await firstValueFrom(request);
+      this.failing.delete(params);
+      return picture;
+    } catch (failure) {
+      if ((failure as HttpErrorResponse).status !== 401) this.failing.add(params);
+      throw failure;
+    }
   }
 }

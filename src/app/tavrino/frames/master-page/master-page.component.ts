@@ -11,6 +11,7 @@ import { MenuButtonComponent } from '../menu-button/menu-button.component';
       <h1>{{ heading() }}</h1>
       <ng-content select="[actions]" />
     </header>
+    <ng-content select="[toolbar]" />
     <main class="tn-scroll tn-content" [class.wide]="wide()"><ng-content /></main>
     <ng-content select=".tn-action-bar" />
   `,
