@@ -1,3 +1,4 @@
+import { ALARM_CODE } from '../demo/house/devices';
 import { PHONE, PHONE_AND_TABLET, TABLET } from './app';
 import { testApp } from './test-app';
 
@@ -93,6 +94,98 @@ describe('sequences', () => {
     expect(await page.locator('sq-sequence-main .link').count()).toBe(18);
     expect([admin(), app.operations(ROOT)]).toEqual([[], []]);
   }, 120_000);
+
+  it('are not edited as the phone remembers them, which would undo what others have changed', async () => {
+    const id = 'fim:automation:leaving';
+    const { page } = await app.visit(PHONE, { address: editor(id) });
+    await page.getByLabel('Name').waitFor();
+    await page.waitForTimeout(7000); // until the home is stored on the phone
+    const address = page.url();
+    await page.goto('about:blank');
+    const { actions } = app.home.get(HOLIDAY).properties;
+    app.change(id, { actions });
+    app.demo.faults.add({ path: 'GET /m2m/fim/items?', delay: 5000 });
+    await page.goto(address);
+    await page.getByLabel('Name').fill('Off we go', { timeout: 60_000 });
+    await expect
+      .poll(() => app.home.get(id).properties)
+      .toMatchObject({ itemName: 'Off we go', actions });
+  }, 120_000);
+
+  it.each(PHONE_AND_TABLET)(
+    'reach a protected device by its code, group players, take a fine threshold and are switched off (%s)',
+    async (_, size) => {
+      const id = 'fim:automation:leaving';
+      const stored = () => app.home.get(id).properties;
+      const { page, hand } = await app.visit(size, { address: editor(id) });
+      const tap = async (
+        role: 'button' | 'radio' | 'checkbox' | 'switch',
+        ...names: (string | RegExp)[]
+      ) => {
+        for (const name of names) {
+          const control = page
+            .locator('.pane-page:not(.pane-page-covered)')
+            .getByRole(role, { name, exact: true })
+            .and(page.locator(':not([inert] *)'))
+            .last();
+          await control.scrollIntoViewIfNeeded();
+          await hand.tap(control);
+        }
+      };
+
+      await tap(
+        'button',
+        'Add an action',
+        /^Control a device/,
+        'Ground floor',
+        'Hall',
+        'Night alarm',
+      );
+      await page.waitForURL(/vestrobe/);
+      await tap('button', ...ALARM_CODE, /^(OK|Confirm|Validate)/);
+      await tap('radio', 'Arm');
+      await tap(
+        'button',
+        'Next',
+        'Add an action',
+        /^Control a device/,
+        'Ground floor',
+        'Living room',
+        'Music',
+      );
+      await tap('radio', 'Group with other players');
+      await tap('checkbox', 'Radio');
+      await tap('button', 'Next', 'Add a trigger', /^When a device/, 'Garden', 'Daylight');
+      await tap('radio', 'Light level falls below');
+      await tap('button', 'Less', 'More', 'More', 'Next');
+      await tap('switch', 'Start automatically');
+
+      await expect.poll(stored).toMatchObject({
+        enabled: false,
+        triggers: [{ configuration: { thresholdValue: '200' } }],
+        actions: [
+          {},
+          { type: 'NOTIFICATION' },
+          { configuration: { action: 'arm', arguments: '[]' } },
+          { configuration: { sonosUIDList: expect.stringMatching(/music",".*radio"\]/) } },
+        ],
+      });
+    },
+  );
+
+  it('are not judged by an editor that is covered', async () => {
+    const { page, hand } = await app.visit(TABLET, {
+      address: editor('fim:automation:garden-lights'),
+    });
+    await page.getByRole('button', { name: 'Remove from Garden' }).waitFor();
+    await hand.tap(page.getByRole('button', { name: 'Add a trigger' }));
+    await page.getByText('At a time').waitFor();
+    app.home.remove('fim:device:garden.terrace');
+    await page.waitForTimeout(3000);
+    expect(admin()).toEqual([]);
+    await page.goBack();
+    await expect.poll(admin).toEqual(['update']);
+  });
 
   it('lose only what is gone or deleted, and older ones are unfolded', async () => {
     const { page, hand, go } = await app.visit(TABLET, {

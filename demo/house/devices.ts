@@ -320,6 +320,7 @@ export const meter = (
 
 export const audio = (name: string) =>
   device('AUDIO', name, {
+    deviceAdapter: 'Sonos',
     isOn: true,
     volume: 25,
     isMute: false,

@@ -42,6 +42,7 @@ export const house = group('Willow House', [
     room('Bedroom', 'ROOMS//bedroom', [
       the.dimmer('Bedside lamp', 0),
       the.light('Wardrobe'),
+      the.audio('Radio'),
       room('Dressing room', 'ROOMS//wardrobe', [the.light('Dressing table')]),
       the.simpleShutter('Bedroom shutter', 'FULLY_CLOSED'),
       the.thermostat('Bedroom heating', 18.4, 18, {

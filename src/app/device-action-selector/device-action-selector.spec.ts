@@ -164,7 +164,7 @@ describe('choosing an action', () => {
 
     const value = JSON.stringify([own, gone, 'fim:device:slow', study]);
     const { tap, choice, names } = await open(own, {}, { property: 'GROUP', value });
-    expect(names('[role=checkbox]')).toEqual(['Kitchen', 'Study']);
+    expect(names('[role=checkbox]')).toEqual(['Music', 'Radio', 'Kitchen', 'Study']);
     expect(names('[role=checkbox][aria-checked=true]')).toEqual(['Study']);
     await tap('Kitchen');
     expect(JSON.parse(choice.value.value!)).toEqual([own, kitchen, study, 'fim:device:slow']);

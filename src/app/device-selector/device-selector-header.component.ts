@@ -61,7 +61,11 @@ import { GroupCommandPick } from './device-selector.service';
       gap: var(--tn-space-s);
     }
     button {
+      --tn-group-tile: 6.8rem;
+
       flex: 0 1 13rem;
+      padding: 0;
+      font-size: var(--tn-text-s);
     }
     .home {
       display: grid;
@@ -69,7 +73,7 @@ import { GroupCommandPick } from './device-selector.service';
       place-items: center;
       width: 5.4rem;
       height: 5.4rem;
-      margin-right: auto;
+      margin: 0.7rem auto 0 0;
       border-radius: var(--tn-radius-s);
       background: var(--tn-surface-raised);
       font-size: 3rem;

@@ -17,6 +17,8 @@ export interface PlacedSequence {
 export class SequenceGroupsService {
   /** Sequences that were put into a group which hasn't told of them yet. */
   private readonly joining = new Set<string>();
+  /** Likewise those taken out of a group, each with that group. */
+  private readonly leaving = new Set<string>();
 
   constructor(
     private readonly devices: DeviceService,
@@ -54,12 +56,28 @@ export class SequenceGroupsService {
       this.joining.delete(sequenceId);
       return undefined; // the error service has told the user
     }
-    group.information
-      .pipe(find((information) => !!information?.content?.includes(sequenceId)))
-      .subscribe(() => this.joining.delete(sequenceId));
+    whenHolding(group, sequenceId, true).subscribe(() => this.joining.delete(sequenceId));
     return group.id;
   }
+
+  isLeaving(sequenceId: string, group: Group): boolean {
+    return this.leaving.has(`${sequenceId} ${group.id}`);
+  }
+
+  async remove(sequenceId: string, group: Group): Promise<void> {
+    const key = `${sequenceId} ${group.id}`;
+    this.leaving.add(key);
+    try {
+      await group.removeElement(sequenceId);
+      whenHolding(group, sequenceId, false).subscribe(() => this.leaving.delete(key));
+    } catch {
+      this.leaving.delete(key); // the error service has told the user
+    }
+  }
 }
+
+const whenHolding = ({ information }: Group, id: string, holds: boolean) =>
+  information.pipe(find((known) => !!known?.content?.includes(id) === holds));
 
 function byLowerCaseName(...both: PlacedSequence[]): number {
   const [one, other] = both.map(

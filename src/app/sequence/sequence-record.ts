@@ -1,11 +1,14 @@
 import { Observable, map } from 'rxjs';
 import { Device } from '../services-api/devices/device';
-import { DeviceInformation } from '../services-api/devices/device-information';
 import { SequenceInformation } from './sequence-elements';
 
-/** The name and the lists of a sequence; a list that the box leaves out is empty. */
-export function toRecord(information: DeviceInformation | null): SequenceInformation | null {
-  if (!information) return null;
+/**
+ * The name and the lists of a sequence; a list that the box leaves out is empty. What this device only
+ * remembers counts as not loaded: a change made of it would undo what others have changed since.
+ */
+function toRecord(sequence: Device): SequenceInformation | null {
+  const information = sequence.information.value;
+  if (!information || sequence.isRemembered) return null;
   const { itemName, triggers, conditions, actions } = information;
   return {
     itemName: itemName ?? '',
@@ -16,7 +19,7 @@ export function toRecord(information: DeviceInformation | null): SequenceInforma
 }
 
 export const followRecord = (sequence: Device): Observable<SequenceInformation | null> =>
-  sequence.information.pipe(map(toRecord));
+  sequence.information.pipe(map(() => toRecord(sequence)));
 
 export type SequenceChange = (record: SequenceInformation) => Partial<SequenceInformation>;
 
@@ -25,6 +28,6 @@ export type SequenceChange = (record: SequenceInformation) => Partial<SequenceIn
  * moment, and one that hasn't loaded is never written.
  */
 export function changeSequence(sequence: Device, change: SequenceChange): void {
-  const record = toRecord(sequence.information.value);
+  const record = toRecord(sequence);
   if (record) void sequence.updateSequence({ ...record, ...change(record) });
 }

@@ -42,6 +42,9 @@ const REFUSALS = {
     />
     <div class="tn-scroll tn-content">
       @if (homeId(); as homeId) {
+        @if (picksGroup) {
+          <p class="tn-hint">{{ 'SEQUENCES.SELECT_GROUP_HINT' | translate }}</p>
+        }
         <ds-device-selector
           [showDevices]="navigationType === 'DEVICES'"
           [showSequences]="false"
@@ -58,6 +61,7 @@ const REFUSALS = {
       <sq-sequence-next-button [disabled]="isAdding()" (clickEvent)="addGroupToSequence()" />
     }
   `,
+  styles: '.tn-hint { margin-block: 0 var(--tn-space) }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SequenceNavGroupComponent extends SequencePage {

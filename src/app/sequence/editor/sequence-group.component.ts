@@ -53,7 +53,7 @@ export class SequenceGroupComponent {
     private readonly groupService: GroupService,
     private readonly popIns: PopInService,
     devices: DeviceService,
-    placing: SequenceGroupsService,
+    private readonly placing: SequenceGroupsService,
     page: PageState,
   ) {
     const exists$ = this.sequence$.pipe(
@@ -79,7 +79,10 @@ export class SequenceGroupComponent {
   }
 
   protected deleteFromGroup(group: Group): void {
-    if (this.groups().length > 1) void group.removeElement(this.sequence().id);
+    const { id } = this.sequence();
+    const staying = this.groups().filter((one) => !this.placing.isLeaving(id, one));
+    if (!staying.includes(group)) return;
+    if (staying.length > 1) void this.placing.remove(id, group);
     else this.popIns.showMessage('MINIMUM_GROUP_COUNT');
   }
 }

@@ -195,6 +195,16 @@ describe('the editor of sequences', () => {
       expect(TestBed.inject(TabletService).popDetail).not.toHaveBeenCalled();
     });
 
+    it('when the bins of both its rooms are tapped before the box has answered', async () => {
+      await open('fim:automation:garden-lights');
+      box.faults.add({ path: 'removeElement', delay: 1000 });
+      const [first, second] = all('sq-sequence-group tn-round-button button');
+      for (const bin of [first, first, second]) bin.click();
+      await pass(3);
+      expect(box.requests.filter((line) => line.endsWith('removeElement'))).toHaveLength(1);
+      expect(toasts.shown.map(({ options }) => options.message)).toEqual(['MINIMUM_GROUP_COUNT']);
+    });
+
     it('but not while a room has yet to tell of it', async () => {
       await open(ID);
       leave(GARDEN, ID);

@@ -7,7 +7,7 @@ import {
   inject,
 } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { filter, firstValueFrom, map, of, switchMap } from 'rxjs';
 import { appConfiguration } from '../../app-configuration';
 import { ElementKind } from '../../services-api/sequences/sequence.constants';
@@ -35,6 +35,7 @@ import {
 import { SequenceService } from '../sequence-service';
 import { SequenceDeviceTriggersLineComponent } from '../triggers/sequence-device-triggers-line.component';
 import { isLocked } from '../views/sequence-state';
+import { SequenceToggleComponent } from '../views/sequence-toggle.component';
 import { RowValidationService } from './row-validation.service';
 import { SequenceGroupComponent } from './sequence-group.component';
 
@@ -54,6 +55,7 @@ const TYPING_PAUSE = 500;
     SequenceHeaderComponent,
     SequenceHomeStatusActionLineComponent,
     SequenceNotificationLineComponent,
+    SequenceToggleComponent,
     TranslatePipe,
   ],
   templateUrl: './sequence-main.component.html',
@@ -63,12 +65,16 @@ const TYPING_PAUSE = 500;
 export class SequenceMainComponent extends SequencePage implements OnDestroy {
   private readonly sequences = inject(SequenceService);
   private readonly users = inject(UserService);
+  private readonly translate = inject(TranslateService);
   private readonly validation = inject(RowValidationService);
   private readonly door = new DeviceDoor(this.sequence.id);
 
   /** Unknown until the sequence has loaded. The installer's hold much that the app would take for invalid. */
   protected readonly isEditable = toSignal(
     this.sequence.information.pipe(map((information) => information && !isLocked(information))),
+  );
+  protected readonly isEnabled = toSignal(
+    this.sequence.information.pipe(map((information) => information?.enabled)),
   );
   private readonly validRows = toSignal(
     toObservable(computed(() => this.isEditable() && this.pageState.shown())).pipe(
@@ -107,6 +113,11 @@ export class SequenceMainComponent extends SequencePage implements OnDestroy {
   }
 
   // The name
+
+  /** The first letter typed replaces the name that a new sequence was given. */
+  protected selectDefaultTitle(field: HTMLInputElement): void {
+    if (field.value === this.translate.instant('SEQUENCES.SEQUENCE_DEFAULT_TITLE')) field.select();
+  }
 
   protected onChangeTitle(title: string): void {
     this.typedTitle = title;

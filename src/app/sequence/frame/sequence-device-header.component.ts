@@ -9,7 +9,7 @@ import {
 import { Device } from '../../services-api/devices/device';
 import { Group } from '../../services-api/groups/group';
 import { ElementKind, GROUP_COMMAND_TYPE } from '../../services-api/sequences/sequence.constants';
-import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
+import { FavoriteFeatureItemComponent } from '../../tavrino/icons/favorite-feature-item.component';
 import { ProductItemLoaderComponent } from '../../tavrino/loaders/product-item-loader.component';
 import { SequenceHeaderComponent } from './sequence-header.component';
 
@@ -18,10 +18,10 @@ import { SequenceHeaderComponent } from './sequence-header.component';
   selector: 'sq-sequence-device-header',
   imports: [
     AsyncPipe,
+    FavoriteFeatureItemComponent,
     GroupLightsItemComponent,
     GroupShuttersItemComponent,
     GroupThermostatsItemComponent,
-    RoundButtonComponent,
     ProductItemLoaderComponent,
     SequenceHeaderComponent,
     TranslatePipe,

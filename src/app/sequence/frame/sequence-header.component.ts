@@ -1,6 +1,8 @@
 import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, booleanAttribute, input } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
+import { switchMap } from 'rxjs';
 import { Device } from '../../services-api/devices/device';
 import { DeviceService } from '../../services-api/devices/device.service';
 import { GROUP_COMMAND_TYPE, SEQUENCE_TYPE } from '../../services-api/sequences/sequence.constants';
@@ -15,7 +17,7 @@ import {
   isNotification,
   unfoldConditions,
 } from '../sequence-elements';
-import { changeSequence } from '../sequence-record';
+import { changeSequence, followRecord } from '../sequence-record';
 import { SequenceService } from '../sequence-service';
 
 /** The title bar of the pages that edit a sequence. Its bin removes what the page is about. */
@@ -31,7 +33,7 @@ import { SequenceService } from '../sequence-service';
       (action)="popToDetail() ? closeEvent() : popEvent()"
     />
     <h1>{{ title() }}</h1>
-    @if (!hideDelete()) {
+    @if (!hideDelete() && record()) {
       <tn-round-button
         icon="tn-icon-interface-delete icon-color-grey"
         size="small"
@@ -68,6 +70,8 @@ export class SequenceHeaderComponent {
   readonly popToDetail = input(false, { transform: booleanAttribute });
   /** The keypad came before this page. */
   readonly isDeviceCodeProtected = input(false);
+
+  protected readonly record = toSignal(toObservable(this.sequence).pipe(switchMap(followRecord)));
 
   constructor(
     private readonly devices: DeviceService,

@@ -5,6 +5,7 @@ import { DeviceService } from '../../services-api/devices/device.service';
 import { TabletService } from '../../tablet.service';
 import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
 import { ToolbarToggleWidgetsComponent } from '../../tavrino/controls/toolbar-toggle-widgets/toolbar-toggle-widgets.component';
+import { MultilineDirective } from '../../tavrino/format/multiline.directive';
 import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
 import { MasterPageComponent } from '../../tavrino/frames/master-page/master-page.component';
 import { ProductItemLoaderComponent } from '../../tavrino/loaders/product-item-loader.component';
@@ -17,6 +18,7 @@ import { SequenceGroupsService } from '../sequence-groups.service';
   imports: [
     LoadingComponent,
     MasterPageComponent,
+    MultilineDirective,
     ProductItemLoaderComponent,
     RoundButtonComponent,
     ToolbarToggleWidgetsComponent,
@@ -26,12 +28,33 @@ import { SequenceGroupsService } from '../sequence-groups.service';
   templateUrl: './sequence-list.component.html',
   styles: `
     .tools {
-      display: flex;
-      flex-wrap: wrap;
-      align-items: center;
-      justify-content: space-between;
-      gap: var(--tn-space-s);
+      align-items: start;
       margin-bottom: var(--tn-space-l);
+    }
+
+    tn-toolbar-toggle-widgets {
+      grid-column: 2 / -1;
+      justify-self: end;
+    }
+
+    .create {
+      display: grid;
+      justify-items: center;
+      gap: var(--tn-space-s);
+      padding: 0;
+      color: var(--tn-accent);
+
+      &:disabled {
+        opacity: 0.5;
+      }
+    }
+
+    .tn-disc {
+      --tn-ring: var(--tn-accent);
+
+      width: 8rem;
+      height: 8rem;
+      font-size: 4rem;
     }
 
     .tn-hint {

@@ -206,7 +206,9 @@ export class ApiItemService<T extends ApiItem> {
         known.lastUpdate = item.lastUpdate;
         hasOthers = true;
       }
-      if (known !== item && JSON.stringify(known) !== JSON.stringify(item)) {
+      const isConfirmed = known.isRemembered && !item.isRemembered;
+      known.isRemembered = item.isRemembered;
+      if (known !== item && (isConfirmed || JSON.stringify(known) !== JSON.stringify(item))) {
         known.receive(item.information.value);
       }
     }
@@ -288,11 +290,11 @@ export class ApiItemService<T extends ApiItem> {
     );
     // Screens may have asked for some of the items already
     const records = (stored.value ?? []).filter(({ id }) => !this.find(id)?.information.value);
-    this.updateItemsWithNewItemsList(
-      records.flatMap(
-        ({ id, information }) => (information && this.getFromItem(id, information)) || [],
-      ),
+    const items = records.flatMap(
+      ({ id, information }) => (information && this.getFromItem(id, information)) || [],
     );
+    for (const item of items) item.isRemembered = true;
+    this.updateItemsWithNewItemsList(items);
   }
 
   private enter(item: T): void {

@@ -376,8 +376,21 @@ describe('Device', () => {
       report();
       expect(sequence.information.value?.itemName).toBe('Night');
       http.expectOne(() => true).flush({});
+      expect(sequence.information.value?.itemName).toBe('Night');
       report();
       expect(sequence.information.value?.itemName).toBe('Evening');
+    });
+
+    it('are saved one after the other, and the late report of the first undoes nothing', () => {
+      const sequence = new Device('d', { ...stored });
+      for (const itemName of ['First', 'Second']) {
+        void sequence.updateSequence({ ...edited, itemName });
+        vi.advanceTimersByTime(QUIET_TIME);
+      }
+      http.expectOne(() => true).flush({});
+      sequence.receive({ ...edited, itemName: 'First' }, 'itemName');
+      http.expectOne(({ body }) => JSON.stringify(body).includes('Second')).flush({});
+      expect(sequence.information.value?.itemName).toBe('Second');
     });
 
     it.each<[string, string, Partial<SequenceContent>, unknown, unknown]>([

@@ -29,6 +29,8 @@ export class Device extends SecurityCommands {
 
   /** What the box has reported of a sequence while the user's own change was on its way. */
   private heldBack?: DeviceInformation;
+  /** The names and lists that the user's changes have replaced since then: a late report of one is no news. */
+  private replaced?: Set<string>;
 
   enable(): Promise<void> {
     this.change({ enabled: true });
@@ -83,6 +85,9 @@ export class Device extends SecurityCommands {
         return;
       }
       const { itemName, triggers, conditions, actions } = sequence;
+      this.replaced ??= new Set();
+      for (const key of SEQUENCE_CONTENT)
+        this.replaced.add(JSON.stringify([key, this.information.value?.[key]]));
       this.change({ itemName, triggers, conditions, actions });
       const request = Device.sequenceAdminApi.sequenceAdminUpdate(
         body(this.id, itemName, triggers, conditions, actions),
@@ -92,11 +97,16 @@ export class Device extends SecurityCommands {
       const write = request.pipe(
         tap({
           subscribe: () => ([overwritten, this.heldBack] = [this.heldBack, undefined]),
-          error: () =>
-            (this.heldBack = overwritten ? { ...overwritten, ...this.heldBack } : this.heldBack),
+          error: () => {
+            if (overwritten) this.heldBack = { ...overwritten, ...this.heldBack };
+            this.replaced?.clear();
+          },
         }),
       );
-      Device.waitingWrites.put(this.id, 'updateSequence', write, () => this.showHeldBack());
+      Device.waitingWrites.put(this.id, 'updateSequence', write, {
+        keepsOrder: true,
+        ended: () => this.showHeldBack(),
+      });
     });
   }
 
@@ -132,10 +142,12 @@ export class Device extends SecurityCommands {
   }
 
   private showHeldBack(): void {
-    const { heldBack } = this;
-    if (!heldBack || Device.waitingWrites.has(this.id, 'updateSequence')) return;
-    this.heldBack = undefined;
-    this.change(heldBack);
+    if (Device.waitingWrites.has(this.id, 'updateSequence')) return;
+    const news = Object.entries(this.heldBack ?? {}).filter(
+      (report) => !this.replaced?.has(JSON.stringify(report)),
+    );
+    this.heldBack = this.replaced = undefined;
+    if (news.length) this.change(Object.fromEntries(news));
   }
 
   override toJSON() {

@@ -7,6 +7,8 @@ export type Information = Record<string, unknown>;
 export class ApiItem<T extends Information = Information> {
   /** When the item was last asked for, in milliseconds since the epoch. Only the caches write it. */
   lastUpdate = 0;
+  /** What is known of it comes from this device's memory, and the box hasn't confirmed it yet. */
+  isRemembered = false;
   /** Null until the item is loaded. */
   readonly information: BehaviorSubject<T | null>;
 

@@ -13,12 +13,12 @@ export class WaitingWrites {
   private readonly waiting = new Map<string, Write>();
   private readonly underWay = new Set<Write>();
 
-  /** Replaces what waits for the same item under the same name. `ended` follows the answer. */
-  put(item: string, name: string, request: Observable<unknown>, ended?: () => void): void {
+  /** Replaces what waits for the same item under the same name. */
+  put(item: string, name: string, request: Observable<unknown>, options?: WriteOptions): void {
     const key = JSON.stringify([item, name]);
-    const write = { item, name, request, ended };
     clearTimeout(this.waiting.get(key)?.timer);
-    this.waiting.set(key, { ...write, timer: setTimeout(() => this.send(key), QUIET_TIME) });
+    const timer = setTimeout(() => this.sendInTurn(key), QUIET_TIME);
+    this.waiting.set(key, { key, item, name, request, timer, ...options });
   }
 
   /** Whether a value waits, or the box hasn't answered it yet. */
@@ -42,6 +42,13 @@ export class WaitingWrites {
     }
   }
 
+  private sendInTurn(key: string): void {
+    const write = this.waiting.get(key)!;
+    write.isDue = true;
+    const mustWait = write.keepsOrder && [...this.underWay].some((other) => other.key === key);
+    if (!mustWait) this.send(key);
+  }
+
   private send(key: string): void {
     const write = this.waiting.get(key)!;
     clearTimeout(write.timer);
@@ -49,6 +56,7 @@ export class WaitingWrites {
     this.underWay.add(write);
     const end = () => {
       this.underWay.delete(write);
+      if (this.waiting.get(key)?.isDue) this.sendInTurn(key);
       write.ended?.();
     };
     write.request.pipe(finalize(end)).subscribe({
@@ -57,10 +65,19 @@ export class WaitingWrites {
   }
 }
 
-interface Write {
+interface WriteOptions {
+  /** It leaves only once the one before is answered, which could otherwise arrive later and undo it. */
+  keepsOrder?: boolean;
+  /** Follows the answer. */
+  ended?: () => void;
+}
+
+interface Write extends WriteOptions {
+  key: string;
   item: string;
   name: string;
   request: Observable<unknown>;
-  ended?: () => void;
-  timer?: ReturnType<typeof setTimeout>;
+  timer: ReturnType<typeof setTimeout>;
+  /** The user has paused long enough. */
+  isDue?: boolean;
 }
