@@ -142,7 +142,7 @@ describe('sequences', () => {
         'Night alarm',
       );
       await page.waitForURL(/vestrobe/);
-      await tap('button', ...ALARM_CODE, /^(OK|Confirm|Validate)/);
+      await tap('button', ...ALARM_CODE, 'OK');
       await tap('radio', 'Arm');
       await tap(
         'button',
