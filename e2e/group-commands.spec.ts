@@ -1,4 +1,4 @@
-import { PHONE, PHONE_AND_TABLET } from './app';
+import { PHONE_AND_TABLET } from './app';
 import { testApp } from './test-app';
 
 const FLOOR = 'fim:group:ground-floor';
@@ -35,17 +35,28 @@ describe('commands to a whole floor', () => {
     },
   );
 
-  it('end its time programs and set its mode, and say so', async () => {
-    const address = `dashboard(detail:group-command-details/${FLOOR}/4)`;
-    const { page, hand } = await app.visit(PHONE, { address });
-    const details = page.locator('gc-group-thermostats-details');
-    const tap = async (...names: string[]) => {
-      for (const name of names) await hand.tap(details.getByRole('button', { name, exact: true }));
-    };
-    await tap('Program off', 'Mode', 'Economy');
-    await details.getByText('Command sent').waitFor();
-    await expect
-      .poll(() => app.operations(FLOOR))
-      .toEqual([['deactivateThermostatProgram'], ['switchToOperatingMode', 'ECONOMY']]);
-  });
+  it.each(PHONE_AND_TABLET)(
+    'end its time programs and set its mode, and say so (%s)',
+    async (_, size) => {
+      const address = `dashboard(detail:group-command-details/${FLOOR}/4)`;
+      const { page, hand } = await app.visit(size, { address });
+      const details = page.locator('gc-group-thermostats-details');
+      const tap = async (...names: string[]) => {
+        for (const name of names)
+          await hand.tap(details.getByRole('button', { name, exact: true }));
+      };
+
+      // Beside the open modes, a tap only closes them: here over the menu button
+      await tap('Mode');
+      await details.locator('.is-open').waitFor();
+      await hand.tap({ x: 30, y: 30 });
+      await details.locator('.is-open').waitFor({ state: 'detached' });
+
+      await tap('Program off', 'Mode', 'Economy');
+      await details.getByText('Command sent').waitFor();
+      await expect
+        .poll(() => app.operations(FLOOR))
+        .toEqual([['deactivateThermostatProgram'], ['switchToOperatingMode', 'ECONOMY']]);
+    },
+  );
 });

@@ -1,3 +1,4 @@
+import { removeItem } from '../demo/controls/controls';
 import { PHONE, PHONE_AND_TABLET, TABLET } from './app';
 import { testApp } from './test-app';
 
@@ -31,6 +32,33 @@ describe('rooms', () => {
     await expect.poll(stores).toHaveLength(2);
   });
 
+  it('have their devices put in order by finger', async () => {
+    const { page, hand } = await app.visit(PHONE, { address: app.roomAddress(BEDROOM) });
+    await hand.tap(page.getByRole('button', { name: 'Change the order' }));
+    const rows = page.locator('na-edit-group-order tn-reorder-item');
+    const handles = rows.locator('.handle');
+    await handles.nth(1).waitFor();
+    const second = await rows.nth(1).locator('span.label').last().innerText();
+    await hand.drag(handles.nth(0), await hand.pointOn(handles.nth(1), 0.5, 0.9));
+    await hand.tap(page.getByRole('button', { name: 'Done' }));
+    const tiles = page.locator('na-navigation-detail tn-product-item-loader');
+    await expect.poll(() => tiles.first().innerText()).toContain(second);
+  });
+
+  it.each(PHONE_AND_TABLET)('say so when they are deleted under the user (%s)', async (_, size) => {
+    const { page, hand } = await app.visit(size, { address: app.roomAddress(BEDROOM) });
+    const room = page.locator('na-navigation-detail:visible');
+    await hand.press(room.locator('gc-all-lights button'));
+    await page.getByRole('button', { name: 'All on' }).waitFor();
+
+    removeItem(app.home, BEDROOM);
+    await page.locator('gd-group-command-details').waitFor({ state: 'detached' });
+    await room.getByText('This room no longer exists.').waitFor();
+    expect(await room.locator('tn-product-item-loader').count()).toBe(0);
+    await hand.tap(room.getByRole('button', { name: 'Back' }));
+    await room.locator('na-group-item').first().waitFor();
+  });
+
   it.each([
     ['phone', PHONE],
     ['desktop', TABLET],
@@ -50,9 +78,9 @@ describe('rooms', () => {
       await hand.press(tile);
       await hand.tap(button(source));
     };
-    const fromFile = async (source: RegExp) => {
+    const fromFile = async (source: RegExp, file = 'theme/multicolour/theme.jpg') => {
       const [chooser] = await Promise.all([page.waitForEvent('filechooser'), from(source)]);
-      await chooser.setFiles('theme/multicolour/theme.jpg');
+      await chooser.setFiles(file);
     };
     /** The tile shows the new picture, and the box keeps no other. */
     const changesPicture = async (choose: () => Promise<void>) => {
@@ -77,6 +105,14 @@ describe('rooms', () => {
     await fromFile(/your own photos/);
     await page.locator('ion-toast').waitFor({ state: 'attached' });
     expect(data()).toEqual(before);
+
+    // Nor does a file that is no picture; a phone's library hands out none
+    if (as !== 'phone') {
+      await page.locator('ion-toast').waitFor({ state: 'detached' });
+      await fromFile(/your own photos/, 'package.json');
+      await page.locator('ion-toast').waitFor({ state: 'attached' });
+      expect(data()).toEqual(before);
+    }
 
     await changesPicture(async () => {
       await from(/Choose a picture from the app's gallery/);

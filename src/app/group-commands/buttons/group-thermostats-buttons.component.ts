@@ -1,14 +1,10 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
+import { modeIcon, modesOf } from '../../thermostat/thermostat-modes';
 import { GroupView } from '../group-command-view';
 
-const MODES = [
-  { name: 'COMFORT', icon: 'tn-icon-thermostat-mode-comfort' },
-  { name: 'STANDBY', icon: 'tn-icon-interface-presence-standby' },
-  { name: 'ECONOMY', icon: 'tn-icon-thermostat-mode-night' },
-  { name: 'PROTECTION', icon: 'tn-icon-thermostat-mode-cooling' },
-] as const;
+const MODES = modesOf().map((name) => ({ name, icon: modeIcon(name) }));
 
 /** Sends a mode to all thermostats of a group. None is marked: the box tells no mode of a group. */
 @Component({

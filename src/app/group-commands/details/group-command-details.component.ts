@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { FAVORITE_TYPE } from '../../services-api/users/favorite';
+import { closeWithGroup } from '../../tavrino/frames/close-with-group';
 import { GroupLightsDetailsComponent } from './group-lights-details.component';
 import { GroupShuttersDetailsComponent } from './group-shutters-details.component';
 import { GroupThermostatsDetailsComponent } from './group-thermostats-details.component';
@@ -33,4 +34,8 @@ import { GroupThermostatsDetailsComponent } from './group-thermostats-details.co
 export class GroupCommandDetailsComponent {
   protected readonly parameters = toSignal(inject(ActivatedRoute).params, { requireSync: true });
   protected readonly types = FAVORITE_TYPE;
+
+  constructor() {
+    closeWithGroup(this.parameters()['groupId']);
+  }
 }

@@ -35,6 +35,7 @@ const STEP = 48;
       <div (tnListEnd)="showMore()"></div>
     }
   `,
+  styles: 'h2 { margin-bottom: var(--tn-space) }',
   host: { class: 'tn-scroll tn-content' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

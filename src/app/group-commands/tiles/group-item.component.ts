@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { combineLatest, firstValueFrom } from 'rxjs';
 import { TabletService } from '../../tablet.service';
 import { MultilineDirective } from '../../tavrino/format/multiline.directive';
 import { GroupItemImageComponent } from '../../tavrino/icons/group-item-image.component';
@@ -33,11 +32,6 @@ export class GroupItemComponent extends GroupView {
   private readonly tablet = inject(TabletService);
 
   protected async goToNavigation(): Promise<void> {
-    const group = this.group()!;
-    const [parents, home] = await firstValueFrom(
-      combineLatest([this.groups.getParentsGroups(group), this.groups.getRootUid()]),
-    );
-    const path = [...parents.filter(({ id }) => id !== home), group].map(({ id }) => id);
-    void this.tablet.pushMaster('navigation', [path.join('/')]);
+    void this.tablet.pushMaster('navigation', [await this.groups.getPath(this.group()!)]);
   }
 }

@@ -6,6 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { GroupService, SubItems } from '../../services-api/groups/group.service';
 import { UserService } from '../../services-api/users/user.service';
 import { TabletService } from '../../tablet.service';
+import { closeWithGroup } from '../../tavrino/frames/close-with-group';
 import { ReorderItemComponent } from '../../tavrino/controls/reorder-item/reorder-item.component';
 import {
   Move,
@@ -57,7 +58,9 @@ export class EditGroupOrderComponent {
     private readonly groups: GroupService,
     private readonly users: UserService,
     protected readonly tablet: TabletService,
-  ) {}
+  ) {
+    closeWithGroup(this.group.id);
+  }
 
   protected reorderGroups(move: Move, children: SubItems): void {
     this.store({ ...children, groups: moved(children.groups, move) });

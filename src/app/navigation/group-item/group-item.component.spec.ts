@@ -15,7 +15,7 @@ describe('GroupItemComponent', () => {
     ['a floor', ['home'], 'upstairs', 'upstairs'],
     ['a room', ['home', 'upstairs'], 'bedroom', 'upstairs/bedroom'],
     ['a room on a floor that the user may not see', [], 'bedroom', 'bedroom'],
-    ['the whole home', [], 'home', ''],
+    ['the whole home', [], 'home', 'home'],
   ])('opens %s', async (_, parents, id, path) => {
     const pushMaster = vi.fn();
     TestBed.configureTestingModule({
@@ -25,6 +25,7 @@ describe('GroupItemComponent', () => {
           provide: GroupService,
           useValue: {
             getParentsGroups: () => of(parents.map(group)),
+            getPath: GroupService.prototype.getPath,
             getRootUid: () => of('home'),
           },
         },

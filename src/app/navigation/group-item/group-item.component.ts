@@ -1,6 +1,5 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { combineLatest, firstValueFrom } from 'rxjs';
 import { Group } from '../../services-api/groups/group';
 import { GroupService } from '../../services-api/groups/group.service';
 import { TabletService } from '../../tablet.service';
@@ -36,11 +35,7 @@ export class GroupItemComponent {
   ) {}
 
   protected async selectGroup(group: Group): Promise<void> {
-    const [parents, home] = await firstValueFrom(
-      combineLatest([this.groups.getParentsGroups(group), this.groups.getRootUid()]),
-    );
-    const path = [...parents, group].map(({ id }) => id).filter((id) => id !== home);
-    void this.tablet.pushMaster('navigation', [path.join('/')]);
+    void this.tablet.pushMaster('navigation', [await this.groups.getPath(group)]);
   }
 
   protected changeGroupBackground({ id }: Group): void {

@@ -3,6 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { GroupService } from '../../services-api/groups/group.service';
 import { TabletService } from '../../tablet.service';
+import { closeWithGroup } from '../../tavrino/frames/close-with-group';
 import { GenericSettingsMenuComponent } from '../../tavrino/frames/generic-settings-menu/generic-settings-menu.component';
 import { WebcamViewComponent } from '../../tavrino/pictures/webcam-view.component';
 import { NavigationBackgroundSelectorService } from './navigation-background-selector.service';
@@ -25,7 +26,9 @@ export class NavigationBackgroundCameraComponent {
     private readonly groups: GroupService,
     private readonly pictures: NavigationBackgroundSelectorService,
     private readonly tablet: TabletService,
-  ) {}
+  ) {
+    closeWithGroup(this.group.id);
+  }
 
   protected readonly snap = (picture: string) => {
     void this.pictures.changeGroupBackground(picture, this.group);

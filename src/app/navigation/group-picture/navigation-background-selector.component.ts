@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { StatusBar, remeasureWebView } from '../../../platform/status-bar';
 import { GroupService } from '../../services-api/groups/group.service';
 import { TabletService } from '../../tablet.service';
+import { closeWithGroup } from '../../tavrino/frames/close-with-group';
 import { GenericSettingsMenuComponent } from '../../tavrino/frames/generic-settings-menu/generic-settings-menu.component';
 import {
   BackgroundSelectorComponent,
@@ -43,7 +44,9 @@ export class NavigationBackgroundSelectorComponent implements OnDestroy {
     private readonly pictures: NavigationBackgroundSelectorService,
     protected readonly tablet: TabletService,
     private readonly statusBar: StatusBar,
-  ) {}
+  ) {
+    closeWithGroup(this.group.id);
+  }
 
   ngOnDestroy(): void {
     remeasureWebView(this.statusBar);

@@ -3,6 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { GroupService } from '../../services-api/groups/group.service';
 import { TabletService } from '../../tablet.service';
+import { closeWithGroup } from '../../tavrino/frames/close-with-group';
 import { GenericSettingsMenuComponent } from '../../tavrino/frames/generic-settings-menu/generic-settings-menu.component';
 import { DefaultGalleryImagesComponent } from '../../tavrino/pictures/default-gallery-images.component';
 import { ImageToolsService } from '../../tavrino/services/image-tools.service';
@@ -31,7 +32,9 @@ export class NavigationDefaultGalleryImagesComponent {
     private readonly pictures: NavigationBackgroundSelectorService,
     private readonly tablet: TabletService,
     private readonly imageTools: ImageToolsService,
-  ) {}
+  ) {
+    closeWithGroup(this.group.id);
+  }
 
   /** A second tap would leave a picture on the box that no room shows. */
   protected async onSelectImage(path: string): Promise<void> {

@@ -56,6 +56,7 @@ export class NavigationDetailComponent {
   protected readonly isLoading$: Observable<boolean>;
   protected readonly groupObservable: Observable<Group>;
   protected readonly groupInformationObservable: Observable<GroupInformation>;
+  protected readonly isGone$: Observable<boolean>;
   protected readonly orderedGroups$: Observable<Group[]>;
   protected readonly devicesObservable: Observable<Device[]>;
   /** The lists stand under their group in the way that is shown above them. */
@@ -90,6 +91,9 @@ export class NavigationDetailComponent {
     this.groupInformationObservable = this.groupObservable.pipe(
       switchMap(({ information }) => information),
       filter((information) => !!information),
+    );
+    this.isGone$ = this.previousGroupsObservable.pipe(
+      switchMap((path) => (path.length ? groups.isMissing(path.at(-1)!.id) : of(false))),
     );
 
     const subItems$: Observable<SubItems> = this.groupObservable.pipe(

@@ -53,6 +53,10 @@ import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-
       font-size: var(--tn-text-s);
     }
 
+    :host(:empty) {
+      display: none;
+    }
+
     tn-round-button {
       margin-right: auto;
 

@@ -10,6 +10,7 @@ import {
   concat,
   distinctUntilChanged,
   filter,
+  firstValueFrom,
   map,
   of,
   shareReplay,
@@ -119,6 +120,11 @@ export class GroupService {
       startWith(true),
       distinctUntilChanged(),
     );
+  }
+
+  /** Tells a group that the box doesn't have from one that is still loading. */
+  isMissing(id: string): Observable<boolean> {
+    return this.cache.isMissing(id);
   }
 
   /** Whether all devices and groups are as the box has answered, and not as this device remembers them. */
@@ -288,6 +294,14 @@ export class GroupService {
         group.id === rootUid ? [] : ancestors(parentsOf(groups), group.id, rootUid).reverse(),
       ),
     );
+  }
+
+  /** The way to a group's page: the ids from the first level down to it, joined by "/". */
+  async getPath(group: Group): Promise<string> {
+    const [parents, rootUid] = await firstValueFrom(
+      combineLatest([this.getParentsGroups(group), this.getRootUid()]),
+    );
+    return [...parents.filter(({ id }) => id !== rootUid), group].map(({ id }) => id).join('/');
   }
 
   search(searchQueryObservable: Observable<string>): OperatorFunction<Group[], Group[]> {
