@@ -1,8 +1,16 @@
+import type { Page } from 'playwright-core';
 import { PHONE, PHONE_AND_TABLET } from './app';
 import { scrollToWidget } from './scroll-to-widget';
 import { testApp } from './test-app';
 
 const LIFT = 'fim:device:basement.workshop.projector-lift';
+
+/** Holds until the app has heard the box's answer: a hold that ends sooner is stopped twice. */
+async function hold(page: Page, start: () => Promise<unknown>): Promise<void> {
+  const isMove = (url: string) => /operations\/(up|down)$/.test(url);
+  await Promise.all([page.waitForEvent('requestfinished', (r) => isMove(r.url())), start()]);
+  await page.evaluate('new Promise((done) => setTimeout(done, 100))');
+}
 
 describe('a hold-to-run drive', () => {
   const app = testApp();
@@ -21,13 +29,13 @@ describe('a hold-to-run drive', () => {
 
     await hand.tap(raise); // too short
     await raise.focus();
-    await page.keyboard.down('Space');
+    await hold(page, () => page.keyboard.down('Space'));
     await expectNext('up');
     await page.keyboard.down('Space'); // the key repeats
     await page.keyboard.up('Space');
     await expectNext('stop');
 
-    await hand.down(raise);
+    await hold(page, () => hand.down(raise));
     await expectNext('up');
     await (size === PHONE ? hand.cancel() : hand.up());
     await expectNext('stop');
@@ -39,7 +47,7 @@ describe('a hold-to-run drive', () => {
       () => page.evaluate(`location.hash = '/dashboard'`),
     ];
     for (const end of endsBeforeRelease) {
-      await hand.down(raise);
+      await hold(page, () => hand.down(raise));
       await expectNext('up');
       await end();
       await expectNext('stop');
@@ -54,12 +62,12 @@ describe('a hold-to-run drive', () => {
     const { page, hand } = await app.visit(size, { address });
     await hand.tap(page.locator('dm-deadman-item button'));
     const lower = page.getByRole('dialog').getByRole('button', { name: 'Lower' });
-    await hand.down(lower);
+    await hold(page, () => hand.down(lower));
     await expect.poll(sent).toEqual(['down']);
     await hand.up();
     await expect.poll(sent).toEqual(['down', 'stop']);
 
-    await hand.down(lower);
+    await hold(page, () => hand.down(lower));
     await expect.poll(sent).toHaveLength(3);
     await page.keyboard.down('Escape');
     await expect.poll(sent).toEqual(['down', 'stop', 'down', 'stop']);
@@ -72,7 +80,9 @@ describe('a hold-to-run drive', () => {
       const widget = await scrollToWidget(page, 'dm-deadman-widget');
       const raise = widget.getByRole('button', { name: 'Raise' });
 
-      await hand.press(raise, 700);
+      await hold(page, () => hand.down(raise));
+      await page.waitForTimeout(500); // longer than a press
+      await hand.up();
       await expect.poll(sent).toEqual(['up', 'stop']);
       expect(page.url()).not.toContain('device-details');
 

@@ -4,6 +4,7 @@ import { testApp } from './test-app';
 
 const MUSIC = 'fim:device:ground-floor.living-room.music';
 const SCENE = 'fim:device:ground-floor.living-room.film-evening';
+const EXTRACTOR = 'fim:device:basement.workshop.dust-extractor';
 const MANAGER = 'fim:device:basement.utility-room.energy-manager';
 
 describe('the other devices', () => {
@@ -124,6 +125,34 @@ describe('the other devices', () => {
     await widget.getByText('Value sent').waitFor();
     expect(await widget.locator('gd-current-value').innerText()).toContain('45');
     await widget.getByText('50').waitFor();
+  });
+
+  it('a switch and a player of unknown state are not shown as off', async () => {
+    app.change(EXTRACTOR, { isOn: null });
+    app.change(MUSIC, { isOn: null });
+    const { page } = await app.visit(PHONE);
+    const extractor = await scrollToWidget(page, 'of-generic-device-on-off-widget');
+    await expect.poll(() => extractor.getByRole('status').textContent()).toBe('--');
+    const player = await scrollToWidget(page, 'au-audio-widget');
+    await player.locator('.tn-icon-interface-help.icon-disable').waitFor();
+  });
+
+  it('the energy manager asks for its credentials, and closes a silent page', async () => {
+    const { urlMirel } = app.home.get(MANAGER).properties;
+    app.change(MANAGER, { isUserCredentialsRequired: true, urlMirel: `${urlMirel}?silent` });
+    const address = app.roomAddress('fim:group:basement.utility-room');
+    const { page, hand } = await app.visit(PHONE, { address });
+    await hand.tap(page.locator('mr-mirel-item button'));
+    await page.locator('ion-toast').waitFor();
+    expect(page.url()).not.toContain('device-details');
+
+    app.change(MANAGER, { isUserCredentialsRequired: false });
+    await page.locator('mr-mirel-item .unknown').waitFor({ state: 'detached' });
+    await page.locator('mr-mirel-item button').click();
+    await hand.tap(page.getByRole('button', { name: 'Open the energy manager' }));
+    await page.locator('mr-mirel-iframe iframe').waitFor();
+    await page.locator('mr-mirel-iframe').waitFor({ state: 'detached' });
+    await page.locator('ion-toast').waitFor();
   });
 
   it('the embedded page gets its tokens, and a foreign window gets nothing', async () => {

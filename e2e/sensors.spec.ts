@@ -31,6 +31,12 @@ describe('sensors and the weather', () => {
       .poll(async () => (await forecast.textContent())?.replace(/\s/g, ''))
       .toBe('Today-3.2°C21.0°C/--°CTomorrow--');
 
+    const settings = 'fim:users:settings:ana';
+    const { itemData } = app.home.get(settings).properties;
+    app.change(settings, { itemData: { ...(itemData as object), temperatureUnit: '°F' } });
+    await forecast.getByText('69.8°F').waitFor();
+    app.change(settings, { itemData });
+
     await scrollToWidget(page, 'tn-weather-automatism-widget');
     app.change(SMOKE, {
       isAlertRaised: true,
@@ -96,6 +102,9 @@ describe('sensors and the weather', () => {
         ['deactivateShadingFront', 2],
         ['activateShadingFront', 2],
       ]);
+
+    app.change(SHADING, { shadingFronts: [{ name: 'East', status: null }] });
+    await page.getByRole('switch', { name: 'East State unknown' }).waitFor();
   });
 
   it('a station whose measures could not be read shows its readings after a reconnection', async () => {

@@ -11,9 +11,10 @@ import { DeadmanButtonsComponent } from './deadman-buttons.component';
   template: `
     @if (information(); as information) {
       <tn-context-menu-skeleton>
-        <p class="content">
-          <strong>{{ information.itemName }}</strong>{{ 'DEADMAN.HOLD' | translate }}
-        </p>
+        <div class="content">
+          <h2 class="tn-sheet-title">{{ information.itemName }}</h2>
+          <p>{{ 'DEADMAN.HOLD' | translate }}</p>
+        </div>
         <dm-deadman-buttons class="buttons" [partOf]="this" />
       </tn-context-menu-skeleton>
     }
@@ -23,12 +24,6 @@ import { DeadmanButtonsComponent } from './deadman-buttons.component';
       margin: 0;
       color: var(--tn-text-soft);
       text-align: center;
-    }
-
-    strong {
-      display: block;
-      color: var(--tn-text);
-      font-size: var(--tn-text-l);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

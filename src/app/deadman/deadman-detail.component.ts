@@ -24,16 +24,14 @@ import { DeadmanButtonsComponent } from './deadman-buttons.component';
           [deviceId]="device().id"
         />
       </div>
-      <p>{{ 'DEADMAN.HOLD' | translate }}</p>
     </div>
+    <p>{{ 'DEADMAN.HOLD' | translate }}</p>
     <dm-deadman-buttons [partOf]="this" />
   `,
   styles: `
     .tn-scroll {
       display: grid;
       place-content: safe center;
-      justify-items: center;
-      gap: var(--tn-space);
     }
 
     .tn-disc {
@@ -44,7 +42,9 @@ import { DeadmanButtonsComponent } from './deadman-buttons.component';
     }
 
     p {
+      margin: 0;
       font-size: var(--tn-text-name);
+      text-align: center;
     }
 
     dm-deadman-buttons {

@@ -2,32 +2,26 @@ import { Device } from '../services-api/devices/device';
 
 export type Direction = 'up' | 'down';
 
-/** The error service has told the user. */
-const ignore = () => undefined;
-
 /** A motor that runs from `start` to `stop`. */
 export class Drive {
-  /** The moves since the last stop, as the box's answers to them. */
-  private readonly moves: Promise<void>[] = [];
+  private isRunning = false;
 
   constructor(private readonly device: Pick<Device, Direction | 'stop'>) {}
 
   start(direction: Direction): void {
-    this.moves.push(this.device[direction]());
+    this.isRunning = true;
+    // Requests travel apart: a stop sent before this move was answered may have overtaken it.
+    // The order of the answers doesn't tell, so only then it is sent once more.
+    const settle = () => {
+      if (!this.isRunning) void this.device.stop();
+    };
+    this.device[direction]().then(settle, settle);
   }
 
-  /** Does nothing while the motor wasn't started. A move that failed is stopped too: it may have arrived. */
+  /** Never waits for the box. A move that failed is stopped too: it may have arrived. */
   stop(): void {
-    const moves = this.moves.splice(0);
-    if (moves.length === 0) return;
-    let isStopAnswered = false;
-    void this.device.stop().then(() => (isStopAnswered = true), ignore);
-
-    // Requests travel apart. A move that the box takes after its stop would run on for good.
-    for (const move of moves) {
-      void move.then(() => {
-        if (isStopAnswered && this.moves.length === 0) void this.device.stop();
-      }, ignore);
-    }
+    if (!this.isRunning) return;
+    this.isRunning = false;
+    void this.device.stop();
   }
 }

@@ -3,6 +3,7 @@ import { DevicePage } from '../tavrino/device-views/device-page';
 import { GenericDetailsExtendedComponent } from '../tavrino/device-views/generic/generic-details-extended.component';
 import { MultilineDirective } from '../tavrino/format/multiline.directive';
 import { DetailHeaderComponent } from '../tavrino/frames/detail-header/detail-header.component';
+import { stateLabel } from './state-label';
 
 /** The page of a switch that has its own words for on and off. */
 @Component({
@@ -13,7 +14,7 @@ import { DetailHeaderComponent } from '../tavrino/frames/detail-header/detail-he
     @if (information(); as information) {
       <tn-generic-details-extended [partOf]="this" [isOn]="!!getValue()" (select)="setState()">
         <p class="extraMessages" role="status" tnMultiline="2">
-          {{ information.isOn ? information.customLabelOn : information.customLabelOff }}
+          {{ stateLabel(information) }}
         </p>
       </tn-generic-details-extended>
     }
@@ -31,6 +32,8 @@ export class GenericDeviceOnOffDetailComponent extends DevicePage {
   /** Names of `Device` operations. */
   readonly functionOn = input<string>();
   readonly functionOff = input<string>();
+
+  protected readonly stateLabel = stateLabel;
 
   protected setState(): void {
     void this.send(this.getValue() ? this.functionOff() : this.functionOn());

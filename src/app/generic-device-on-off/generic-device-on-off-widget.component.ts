@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { DeviceWidget } from '../tavrino/device-views/device-widget';
 import { ButtonWidgetComponent } from '../tavrino/device-views/generic/button-widget.component';
 import { typeBorderColor } from '../tavrino/device-views/type-border-color';
+import { stateLabel } from './state-label';
 
 /** The dashboard widget of a switch that has its own words for on and off. */
 @Component({
@@ -13,7 +14,7 @@ import { typeBorderColor } from '../tavrino/device-views/type-border-color';
         [widget]="widget()"
         [isOn]="!!information.isOn"
         [borderColor]="borderColor()"
-        [text]="information.isOn ? information.customLabelOn : information.customLabelOff"
+        [text]="stateLabel(information)"
         (action)="setState()"
       />
     }
@@ -25,6 +26,7 @@ export class GenericDeviceOnOffWidgetComponent extends DeviceWidget {
   readonly functionOn = input<string>();
   readonly functionOff = input<string>();
 
+  protected readonly stateLabel = stateLabel;
   protected readonly borderColor = typeBorderColor(this);
 
   protected setState(): void {

@@ -47,7 +47,7 @@ type SceneCommand = 'launchScene' | 'recordScene';
     }
 
     .footer {
-      margin: 0 auto var(--tn-space-s);
+      margin: 0 0 var(--tn-space-s) auto;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -3,6 +3,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DeviceService } from '../services-api/devices/device.service';
+import { LoadingComponent } from '../tavrino/frames/loading/loading.component';
 import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
 import { ContextMenuSkeletonModalComponent } from '../tavrino/frames/context-menu-skeleton-modal/context-menu-skeleton-modal.component';
 import { frontsOf } from './shading-fronts';
@@ -10,11 +11,22 @@ import { frontsOf } from './shading-fronts';
 /** A switch for each front. */
 @Component({
   selector: 'wa-weather-automatisms-fronts',
-  imports: [AsyncPipe, ContextMenuSkeletonModalComponent, RoundButtonComponent, TranslatePipe],
+  imports: [
+    AsyncPipe,
+    ContextMenuSkeletonModalComponent,
+    LoadingComponent,
+    RoundButtonComponent,
+    TranslatePipe,
+  ],
   template: `
     <tn-context-menu-skeleton-modal [title]="'FRONTS_TITLE' | translate">
+      @let information = device.information | async;
+      @if (!information) {
+        <tn-loading />
+      }
       <div class="tn-list">
-        @for (front of (device.information | async)?.shadingFronts; track $index) {
+        @for (front of information?.shadingFronts; track $index) {
+          @let isUnknown = !front.status && !information?.isStable;
           <button
             type="button"
             class="tn-row"
@@ -27,12 +39,15 @@ import { frontsOf } from './shading-fronts';
               [deviceId]="device.id"
               [icon]="front.status ? 'iconOn' : 'iconOff'"
               [activated]="!!front.status"
+              [unknown]="isUnknown"
               [borderColor]="params['color']"
               [clickable]="false"
             />
             <span class="tn-row-text">
               {{ front.name ? (front.name | translate) : '--' }}
-              <small>{{ (front.status ? 'ENABLED' : 'DISABLED') | translate }}</small>
+              <small>{{
+                (isUnknown ? 'UNDEFINED_STATE' : front.status ? 'ENABLED' : 'DISABLED') | translate
+              }}</small>
             </span>
           </button>
         }

@@ -19,6 +19,7 @@ import { WeatherAutomatismsItemComponent } from './weather-automatisms-item.comp
       <tn-generic-widget-skeleton [widget]="widget()">
         <div class="tn-choices">
           <tn-round-button
+            size="large"
             [icon]="
               information.isPresent
                 ? 'tn-icon-interface-presence-inside'

@@ -26,6 +26,8 @@ export const attributesToCheck: AttributeChecks = {
   LIGHT: ['isOn', 'intensity'],
   SWITCHED_SOCKET: ['isOn'],
   GENERIC_DEVICE_ON_OFF: ['isOn'],
+  AUDIO: ['isOn'],
+  PRIORITY: ['isOn'],
   SHUTTER: ['openState'],
   SHUTTER_EXTENDED: ['position'],
   SHUTTER_BLINDS: ['position', 'slatsAngle'],

@@ -10,21 +10,24 @@ import { DeviceWidget } from '../device-widget';
   template: `
     @if (information(); as information) {
       <tn-generic-widget-skeleton [widget]="widget()">
-        <tn-round-button
-          [class]="isOn() ? 'gherkinButtonOn' : 'gherkinButtonOff'"
-          [deviceId]="device().id"
-          [icon]="icon() ?? (isOn() ? 'iconOn' : 'iconOff')"
-          [label]="information.itemName"
-          [activated]="isOn()"
-          [unknown]="!information.isStable"
-          [borderColor]="borderColor() ?? (isOn() ? borderColorOn() : borderColorOff())"
-          (action)="action.emit()"
-        />
-        <p role="status">{{ text() }}</p>
+        <div class="tn-widget-column">
+          <tn-round-button
+            size="large"
+            [class]="isOn() ? 'gherkinButtonOn' : 'gherkinButtonOff'"
+            [deviceId]="device().id"
+            [icon]="icon() ?? (isOn() ? 'iconOn' : 'iconOff')"
+            [label]="information.itemName"
+            [activated]="isOn()"
+            [unknown]="!information.isStable"
+            [borderColor]="borderColor() ?? (isOn() ? borderColorOn() : borderColorOff())"
+            (action)="action.emit()"
+          />
+          <p role="status">{{ text() }}</p>
+        </div>
       </tn-generic-widget-skeleton>
     }
   `,
-  styleUrl: './button-widget.component.scss',
+  styles: ':host { display: block; height: 100% }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ButtonWidgetComponent extends DeviceWidget {
