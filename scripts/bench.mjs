@@ -4,5 +4,5 @@ import { findChromium, installPackages, run } from './install.mjs';
 installPackages();
 process.env.CHROMIUM = findChromium();
 buildApp();
-run('npx', 'ng', 'build', '--configuration=empty-page');
+run('node', 'scripts/ng.mjs', 'build', '--configuration=empty-page');
 run('npx', 'tsx', 'bench/main.ts');

@@ -27,5 +27,5 @@ export function buildApp() {
   const builtAt = statSync('dist/browser/index.html', { throwIfNoEntry: false })?.mtimeMs ?? 0;
   if (builtAt > Math.max(...SOURCES.map(changedAt))) return;
   console.log('Building the app …');
-  run('npx', 'ng', 'build');
+  run('node', 'scripts/ng.mjs', 'build');
 }

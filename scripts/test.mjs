@@ -5,5 +5,5 @@ installPackages();
 process.env.CHROMIUM = findChromium();
 run('npm', 'run', 'lint');
 buildApp();
-run('npx', 'ng', 'test');
+run('node', 'scripts/ng.mjs', 'test');
 run('npx', 'vitest', 'run');
