@@ -82,7 +82,7 @@ describe('one’s own dashboard', () => {
     const { page, hand, go } = await app.visit(TABLET, {
       address: 'dashboard(detail:favorite-widgets-list)',
     });
-    await hand.tap(page.locator('.chosen').getByRole('button', { name: 'Remove' }).first());
+    await hand.tap(page.locator('.chosen').getByRole('button', { name: 'Delete' }).first());
     for (const name of [/^Menu/, 'Away']) await hand.tap(page.getByRole('button', { name }));
     await expect.poll(() => stored('widgetsHome')).toEqual(home.slice(1));
 
