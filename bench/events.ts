@@ -6,7 +6,7 @@ import { ANA } from '../demo/box/users';
 import { App, TABLET } from '../e2e/app';
 import { Meter, median } from './measure';
 
-const SECONDS = 4;
+const SECONDS = 2;
 
 /** A room with 300 lights is open: one of them changes, then a text is written directly when an event comes. */
 export async function measureRepaint(app: App) {
@@ -80,7 +80,7 @@ export async function measureFlood(app: App) {
     app.demo.url.replace('http', 'ws') + EVENTS,
   );
   await page.bringToFront();
-  await page.waitForTimeout(5000);
+  await page.waitForTimeout(6000);
 
   const [meter, parserMeter] = [await Meter.of(page), await Meter.of(parser)];
   const { rate: atRest } = await meter.frames(SECONDS);

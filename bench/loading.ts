@@ -1,48 +1,57 @@
 import { Page, Response } from 'playwright-core';
-import { addManyLights } from '../demo/controls/many-lights';
+import { addManyLights, placeManyLights } from '../demo/controls/many-lights';
 import { App, TABLET } from '../e2e/app';
 import { Meter, median } from './measure';
 
+/** The app waits a second before it asks, and tidies up two seconds after the answer. */
+const TIDIED_UP = 2300;
+
 /** On return to the app the whole home is loaded anew, here with that many devices that are new to it. */
-export function measureLoading(count: number) {
+export function measureLoading(app: App, count: number) {
   return median(3, async () => {
-    const app = await App.start();
+    addManyLights(app.home, 0);
     const page = await app.openHome(TABLET);
-    addManyLights(app.demo.boxes[0].home, count);
-    await page.waitForTimeout(4000); // the app hears of the new room, not of its lights
+    await page.waitForTimeout(1000);
+    const lights = placeManyLights(app.home, count);
 
     const meter = await Meter.of(page);
     const memoryBefore = await meter.memory();
     let answer!: Response;
     const loading = await meter.busy(async () => {
       answer = await reload(page);
-      await page.waitForTimeout(3000);
+      await page.waitForTimeout(TIDIED_UP);
     });
     const memory = ((await meter.memory()) - memoryBefore) / count;
+    if (memory < 100) throw new Error("The app hasn't taken up the new devices");
     const parsing = await timeToParse(page, answer.url());
-    await app.close();
+    await page.context().close();
+    for (const id of lights) app.home.remove(id);
     return { loading, parsing, memory };
   });
 }
 
+/** Gives the answer with the devices, once the groups have come too. */
 async function reload(page: Page): Promise<Response> {
-  const answer = page.waitForResponse((response) =>
-    decodeURIComponent(response.url()).includes('functionalItemType=DEVICE'),
-  );
-  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
-  return answer;
+  const answerWith = (type: string) =>
+    page.waitForResponse((response) => decodeURIComponent(response.url()).includes(`functionalItemType=${type}`));
+  const [devices] = await Promise.all([
+    answerWith('DEVICE'),
+    answerWith('GROUP'),
+    page.evaluate(() => document.dispatchEvent(new Event('visibilitychange'))),
+  ]);
+  return devices;
 }
 
 function timeToParse(page: Page, address: string): Promise<number> {
   return page.evaluate(async (address) => {
     const times: number[] = [];
-    while (times.length < 5) {
+    while (times.length < 3) {
       const started = performance.now();
       const answer = await fetch(address, { cache: 'no-store' });
       if (!answer.ok) throw new Error(`The box answers ${answer.status}`);
       JSON.parse(await answer.text());
       times.push(performance.now() - started);
     }
-    return times.sort((one, other) => one - other)[2];
+    return times.sort((one, other) => one - other)[1];
   }, address);
 }

@@ -55,8 +55,12 @@ export class Meter {
     }, seconds);
   }
 
-  private async taskTime(): Promise<number> {
+  async metric(wanted: 'TaskDuration' | 'JSEventListeners' | 'Nodes'): Promise<number> {
     const { metrics } = await this.session.send('Performance.getMetrics');
-    return metrics.find(({ name }) => name === 'TaskDuration')!.value * 1000;
+    return metrics.find(({ name }) => name === wanted)!.value;
+  }
+
+  private async taskTime(): Promise<number> {
+    return (await this.metric('TaskDuration')) * 1000;
   }
 }

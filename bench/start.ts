@@ -13,23 +13,29 @@ export async function measureStart(app: App, emptyPage: App) {
   await page.waitForTimeout(STORED_AFTER);
   const emptied = await emptyPage.open('/', TABLET);
 
-  return median(7, async () => ({
-    empty: await timeToUse(emptied.context(), emptyPage.demo.url, 'h1'),
-    dashboard: await timeToUse(page.context(), app.demo.url, 'db-widget-loader'),
-  }));
+  await Promise.all([page.close(), emptied.close()]);
+
+  return median(7, async () => {
+    const empty = await timeToUse(emptied.context(), emptyPage.demo.url, 'h1');
+    const { usable, drawn } = await timeToUse(page.context(), app.demo.url, 'db-widget-loader');
+    return { empty: empty.usable, dashboard: usable, drawn };
+  });
 }
 
-/** Until a finger reaches what it wants to touch, in milliseconds. */
+/** Until what a finger wants to touch is drawn, and until the finger reaches it, in milliseconds. */
 async function timeToUse(context: BrowserContext, address: string, wanted: string) {
   const page = await context.newPage();
   await page.goto(address, { waitUntil: 'commit' });
   const time = await page.evaluate(async (wanted) => {
+    let drawn: number | undefined;
     for (;;) {
       const now = await new Promise<number>(requestAnimationFrame);
       const { x, y, width, height } =
         document.querySelector(wanted)?.getBoundingClientRect() ?? new DOMRect();
       const touched = document.elementFromPoint(x + width / 2, y + height / 2);
-      if (width && touched?.closest(wanted)) return now;
+      if (!width) continue;
+      drawn ??= now;
+      if (touched?.closest(wanted)) return { drawn, usable: now };
     }
   }, wanted);
   await page.close();

@@ -5,4 +5,4 @@ installPackages();
 process.env.CHROMIUM = findChromium();
 buildApp();
 run('node', 'scripts/ng.mjs', 'build', '--configuration=empty-page');
-run('npx', 'tsx', 'bench/main.ts');
+run('npx', 'tsx', 'bench/main.ts', ...process.argv.slice(2));

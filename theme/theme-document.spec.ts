@@ -38,9 +38,10 @@ describe.each(Object.values(themes))('theme $name', (variables) => {
   const all = texts(document);
   const named = (pattern: RegExp) => all.filter(({ name }) => pattern.test(name));
 
-  it('names views that are registered, and commands that devices know', () => {
+  it('names views that are registered, and commands that devices know', async () => {
     TestBed.configureTestingModule({ imports: [AppModule, DeviceActionSelectorModule] });
     const registry = TestBed.inject(ComponentRegistryService);
+    await registry.loadPages();
     const unknownViews = named(/^component$/).filter(({ text }) => !registry.get(text));
     const unknownCommands = named(/^function|Function$/).filter(
       ({ text }) => !(text in Device.prototype),
@@ -48,9 +49,10 @@ describe.each(Object.values(themes))('theme $name', (variables) => {
     expect([...unknownViews, ...unknownCommands]).toEqual([]);
   });
 
-  it('gives no view a parameter that it does not take', () => {
+  it('gives no view a parameter that it does not take', async () => {
     TestBed.configureTestingModule({ imports: [AppModule] });
     const registry = TestBed.inject(ComponentRegistryService);
+    await registry.loadPages();
     const refused = viewEntries(document).flatMap(({ component, parameters = {} }) => {
       const view = registry.get(component);
       const inputs = (view && reflectComponentType(view)?.inputs) ?? [];

@@ -5,8 +5,14 @@ const ROOT = 'fim:group:root';
 const GROUP = 'fim:group:many';
 const LIGHT = 'fim:device:many:';
 
-/** Fills a group of its own with many lights, without a word to the connected apps. */
+/** Adds a room with many lights. The connected apps hear of the room, and ask for the rest. */
 export function addManyLights(home: Home, count: number): void {
+  placeManyLights(home, count);
+  editContent(home, home.get(ROOT), (ids) => [...new Set([...ids, GROUP])]);
+}
+
+/** Fills a group of its own with many lights, without a word to the connected apps. Gives their ids. */
+export function placeManyLights(home: Home, count: number): string[] {
   const content = Array.from({ length: count }, (_, index) => LIGHT + index);
   for (const [index, id] of content.entries()) {
     home.place({
@@ -35,7 +41,7 @@ export function addManyLights(home: Home, count: number): void {
       topologyLevel: 0,
     },
   });
-  editContent(home, home.get(ROOT), (ids) => [...new Set([...ids, GROUP])]);
+  return content;
 }
 
 /** Changes the many lights in turn, that many times a second. */

@@ -27,6 +27,7 @@ import { SettingsService } from './settings/settings.service';
 import { TabletService } from './tablet.service';
 import { ConnectionHeaderComponent } from './tavrino/frames/connection-header/connection-header.component';
 import { DebugComponent } from './tavrino/frames/debug/debug.component';
+import { ComponentRegistryService } from './tavrino/loaders/component-registry.service';
 import { MenuService } from './tavrino/services/menu.service';
 import { TavrinoStorageService } from '../platform/tavrino-storage.service';
 import { spokenLanguage } from './start-up/texts';
@@ -75,6 +76,7 @@ export class MyAppComponent implements OnInit {
     private readonly mobileWidgets: MobileWidgetService,
     private readonly pushRouting: PushRoutingService,
     private readonly usageEvents: UsageEventsService,
+    private readonly views: ComponentRegistryService,
     private readonly destroyRef: DestroyRef,
   ) {
     this.hasTransition = toSignal(settings.transition$, { initialValue: false });
@@ -89,7 +91,7 @@ export class MyAppComponent implements OnInit {
     this.usageEvents.start();
     this.backButton.start();
     this.keyboardScrolling.autoScrollOnInputFocus();
-    timer(AT_REST).pipe(takeUntilDestroyed(this.destroyRef)).subscribe(prefetchDialogs);
+    timer(AT_REST).pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => this.prefetch());
   }
 
   /** A folder's name may hold brackets and quotes. */
@@ -100,6 +102,12 @@ export class MyAppComponent implements OnInit {
   /** A page that the settings cover in part is inert: a tap on the rest of it brings it back. */
   protected closeSettingsFromBeside({ target, currentTarget }: Event): void {
     if (target === currentTarget && this.tablet.settings$.value) void this.tablet.popSettings();
+  }
+
+  /** What a tap may need at any moment shouldn't wait for the network. */
+  private prefetch(): void {
+    prefetchDialogs();
+    this.views.loadPages().catch((error) => console.log("The devices' pages can't be loaded", error));
   }
 
   private onPlatformReady(): void {

@@ -1,18 +1,15 @@
 import { NgModule } from '@angular/core';
 import { ComponentRegistryService } from '../tavrino/loaders/component-registry.service';
-import { AudioDetailFavlistComponent } from './audio-detail-favlist.component';
-import { AudioDetailComponent } from './audio-detail.component';
 import { AudioItemComponent } from './audio-item.component';
-import { AudioPlaymodeOptionsComponent } from './audio-playmode-options.component';
 import { AudioWidgetComponent } from './audio-widget.component';
 
 @NgModule()
 export class AudioModule {
   constructor(views: ComponentRegistryService) {
     views.register('audio-item', AudioItemComponent);
-    views.register('audio-details', AudioDetailComponent);
-    views.register('audio-details-options', AudioPlaymodeOptionsComponent);
-    views.register('audio-detail-favlist', AudioDetailFavlistComponent);
+    views.registerPage('audio-details', () => import('./audio-detail.component'));
+    views.registerPage('audio-details-options', () => import('./audio-playmode-options.component'));
+    views.registerPage('audio-detail-favlist', () => import('./audio-detail-favlist.component'));
     views.register('audio-widget', AudioWidgetComponent);
   }
 }

@@ -1,12 +1,11 @@
 import { NgModule } from '@angular/core';
 import { ComponentRegistryService } from '../tavrino/loaders/component-registry.service';
-import { CameraDetailComponent } from './camera-detail.component';
 import { CameraWidgetComponent } from './camera-widget.component';
 
 @NgModule()
 export class CameraModule {
   constructor(views: ComponentRegistryService) {
     views.register('camera-widget', CameraWidgetComponent);
-    views.register('camera-detail', CameraDetailComponent);
+    views.registerPage('camera-detail', () => import('./camera-detail.component'));
   }
 }

@@ -1,6 +1,5 @@
 import { NgModule } from '@angular/core';
 import { ComponentRegistryService } from '../tavrino/loaders/component-registry.service';
-import { GlobalHeatingDetailComponent } from './global-heating-detail.component';
 import { GlobalHeatingItemComponent } from './global-heating-item.component';
 import { GlobalHeatingControlWidgetComponent } from './global-heating-widget.component';
 
@@ -8,7 +7,7 @@ import { GlobalHeatingControlWidgetComponent } from './global-heating-widget.com
 export class GlobalHeatingModule {
   constructor(views: ComponentRegistryService) {
     views.register('global-heating-item', GlobalHeatingItemComponent);
-    views.register('global-heating-detail', GlobalHeatingDetailComponent);
+    views.registerPage('global-heating-detail', () => import('./global-heating-detail.component'));
     views.register('global-heating-widget', GlobalHeatingControlWidgetComponent);
   }
 }

@@ -1,7 +1,6 @@
 import { NgModule } from '@angular/core';
 import { ComponentRegistryService } from '../tavrino/loaders/component-registry.service';
 import { HotWaterContextMenuComponent } from './hot-water-context-menu.component';
-import { HotWaterDetailComponent } from './hot-water-detail.component';
 import { HotWaterItemComponent } from './hot-water-item.component';
 import { HotWaterWidgetComponent } from './hot-water-widget.component';
 
@@ -9,7 +8,7 @@ import { HotWaterWidgetComponent } from './hot-water-widget.component';
 export class HotWaterModule {
   constructor(views: ComponentRegistryService) {
     views.register('hot-water-item', HotWaterItemComponent);
-    views.register('hot-water-detail', HotWaterDetailComponent);
+    views.registerPage('hot-water-detail', () => import('./hot-water-detail.component'));
     views.register('hot-water-widget', HotWaterWidgetComponent);
     views.register('hot-water-context-menu', HotWaterContextMenuComponent);
   }

@@ -1,7 +1,6 @@
 import { NgModule } from '@angular/core';
 import { ComponentRegistryService } from '../tavrino/loaders/component-registry.service';
 import { IntrusionCentralContextMenuComponent } from './intrusion-central-context-menu.component';
-import { IntrusionCentralDetailComponent } from './intrusion-central-detail.component';
 import { IntrusionCentralItemComponent } from './intrusion-central-item.component';
 import { IntrusionCentralWidgetComponent } from './intrusion-central-widget.component';
 
@@ -9,7 +8,7 @@ import { IntrusionCentralWidgetComponent } from './intrusion-central-widget.comp
 export class IntrusionCentralModule {
   constructor(views: ComponentRegistryService) {
     views.register('intrusion-central-item', IntrusionCentralItemComponent);
-    views.register('intrusion-central-details', IntrusionCentralDetailComponent);
+    views.registerPage('intrusion-central-details', () => import('./intrusion-central-detail.component'));
     views.register('intrusion-central-context-menu', IntrusionCentralContextMenuComponent);
     views.register('intrusion-central-widget', IntrusionCentralWidgetComponent);
   }

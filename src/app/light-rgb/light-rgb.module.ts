@@ -1,14 +1,13 @@
 import { NgModule } from '@angular/core';
 import { ComponentRegistryService } from '../tavrino/loaders/component-registry.service';
 import { LightRgbDimmerWidgetComponent } from './light-rgb-dimmer-widget.component';
-import { LightRgbWithDimmerDetailComponent } from './light-rgb-with-dimmer-detail.component';
 import { LightRgbWithDimmerItemComponent } from './light-rgb-with-dimmer-item.component';
 
 /** Lights that are more than a switch. */
 @NgModule()
 export class LightRgbModule {
   constructor(views: ComponentRegistryService) {
-    views.register('light-rgb-with-dimmer-detail', LightRgbWithDimmerDetailComponent);
+    views.registerPage('light-rgb-with-dimmer-detail', () => import('./light-rgb-with-dimmer-detail.component'));
     views.register('light-rgb-dimmer-widget', LightRgbDimmerWidgetComponent);
     views.register('light-rgb-with-dimmer-item', LightRgbWithDimmerItemComponent);
   }

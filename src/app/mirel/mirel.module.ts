@@ -1,6 +1,5 @@
 import { NgModule } from '@angular/core';
 import { ComponentRegistryService } from '../tavrino/loaders/component-registry.service';
-import { MirelDetailComponent } from './mirel-detail.component';
 import { MirelItemComponent } from './mirel-item.component';
 import { MirelWidgetComponent } from './mirel-widget.component';
 
@@ -8,7 +7,7 @@ import { MirelWidgetComponent } from './mirel-widget.component';
 export class MirelModule {
   constructor(views: ComponentRegistryService) {
     views.register('mirel-item', MirelItemComponent);
-    views.register('mirel-detail', MirelDetailComponent);
+    views.registerPage('mirel-detail', () => import('./mirel-detail.component'));
     views.register('mirel-widget', MirelWidgetComponent);
   }
 }

@@ -4,7 +4,7 @@ import { requiresConnection } from './start.guard';
 
 type Pane = 'master' | 'detail' | 'settings' | 'actions';
 /** Gives a component, or a file that exports just one. */
-type Load = () => Promise<object>;
+export type Load = () => Promise<object>;
 
 /**
  * The routes of one page: `page('detail', 'camera/:deviceId/:groupId?', () => import('./camera.component'))`.
@@ -33,7 +33,7 @@ export function page(
 const isComponent = (value: unknown): value is Type<unknown> =>
   typeof value === 'function' && !!reflectComponentType(value as Type<unknown>);
 
-function componentOf(loaded: object): Type<unknown> {
+export function componentOf(loaded: object): Type<unknown> {
   const components = [loaded, ...Object.values(loaded)].filter(isComponent);
   if (isComponent(loaded) || components.length === 1) return components[0];
   throw new Error(`Which of these is the page: ${Object.keys(loaded).join(', ')}?`);

@@ -2,7 +2,6 @@ import { NgModule } from '@angular/core';
 import { ComponentRegistryService } from '../tavrino/loaders/component-registry.service';
 import { SequenceTitleRowComponent } from './options/sequence-title-row.component';
 import { NextSequencesWidgetComponent } from './views/next-sequences-widget.component';
-import { SequenceDetailComponent } from './views/sequence-detail.component';
 import { SequenceItemComponent } from './views/sequence-item.component';
 import { SequenceWidgetComponent } from './views/sequence-widget.component';
 
@@ -10,7 +9,7 @@ import { SequenceWidgetComponent } from './views/sequence-widget.component';
 export class SequenceModule {
   constructor(views: ComponentRegistryService) {
     views.register('sequence-item', SequenceItemComponent);
-    views.register('sequence-details', SequenceDetailComponent);
+    views.registerPage('sequence-details', () => import('./views/sequence-detail.component'));
     views.register('sequence-widget', SequenceWidgetComponent);
     views.register('next-sequences-widget', NextSequencesWidgetComponent);
     views.register('sequence-section-title', SequenceTitleRowComponent);

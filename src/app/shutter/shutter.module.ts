@@ -3,7 +3,6 @@ import { ComponentRegistryService } from '../tavrino/loaders/component-registry.
 import { AutomatismButtonComponent } from './automatism-button.component';
 import { ShutterBlindWidgetComponent } from './shutter-blind-widget.component';
 import { ShutterContextMenuComponent } from './shutter-context-menu.component';
-import { ShutterDetailComponent } from './shutter-detail.component';
 import { ShutterExtendedWidgetComponent } from './shutter-extended-widget.component';
 import { ShutterItemComponent } from './shutter-item.component';
 import { ShutterWidgetComponent } from './shutter-widget.component';
@@ -17,7 +16,7 @@ export class ShutterModule {
     views.register('shutter-widget', ShutterWidgetComponent);
     views.register('automatism-button', AutomatismButtonComponent);
     views.register('shutter-item', ShutterItemComponent);
-    views.register('shutter-detail', ShutterDetailComponent);
+    views.registerPage('shutter-detail', () => import('./shutter-detail.component'));
     views.register('shutter-blind-widget', ShutterBlindWidgetComponent);
   }
 }

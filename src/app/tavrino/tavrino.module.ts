@@ -1,15 +1,10 @@
 import { NgModule } from '@angular/core';
 import { ComponentRegistryService } from './loaders/component-registry.service';
-import { DimmerDetailSkeletonComponent } from './device-views/dimmer/dimmer-detail-skeleton.component';
 import { DimmerItemSkeletonComponent } from './device-views/dimmer/dimmer-item-skeleton.component';
-import { DimmerOnOffDetailSkeletonComponent } from './device-views/dimmer/dimmer-on-off-detail-skeleton.component';
 import { DimmerWidgetSkeletonComponent } from './device-views/dimmer/dimmer-widget-skeleton.component';
 import { FavoriteComponent } from './menus/favorite-component/favorite.component';
 import { FavoritesContextMenuComponent } from './menus/favorites-context-menu/favorites-context-menu.component';
-import { GenericDetailsExtendedComponent } from './device-views/generic/generic-details-extended.component';
 import { GenericItemExtendedComponent } from './device-views/generic/generic-item-extended.component';
-import { GenericPulseDetailsComponent } from './device-views/pulse/generic-pulse-details.component';
-import { OnOffDetailComponent } from './device-views/on-off/on-off-detail.component';
 import { OnOffItemComponent } from './device-views/on-off/on-off-item.component';
 import { OnOffWidgetSkeletonComponent } from './device-views/on-off/on-off-widget-skeleton.component';
 import { PulseDeviceWidgetSkeletonComponent } from './device-views/pulse/pulse-device-widget-skeleton.component';
@@ -22,13 +17,13 @@ import { WidgetLoaderComponent } from './loaders/widget-loader.component';
 export class TavrinoModule {
   constructor(views: ComponentRegistryService) {
     views.register('generic-item', GenericItemExtendedComponent);
-    views.register('generic-details', GenericDetailsExtendedComponent);
+    views.registerPage('generic-details', () => import('./device-views/generic/generic-details-extended.component'));
     views.register('generic-on-off-item', OnOffItemComponent);
-    views.register('generic-on-off-details', OnOffDetailComponent);
-    views.register('generic-pulse-details', GenericPulseDetailsComponent);
+    views.registerPage('generic-on-off-details', () => import('./device-views/on-off/on-off-detail.component'));
+    views.registerPage('generic-pulse-details', () => import('./device-views/pulse/generic-pulse-details.component'));
     views.register('generic-dimmer-item', DimmerItemSkeletonComponent);
-    views.register('generic-dimmer-details', DimmerDetailSkeletonComponent);
-    views.register('generic-dimmer-on-off-details', DimmerOnOffDetailSkeletonComponent);
+    views.registerPage('generic-dimmer-details', () => import('./device-views/dimmer/dimmer-detail-skeleton.component'));
+    views.registerPage('generic-dimmer-on-off-details', () => import('./device-views/dimmer/dimmer-on-off-detail-skeleton.component'));
     views.register('generic-switch', SwitchComponent);
     views.register('on-off-widget-skeleton', OnOffWidgetSkeletonComponent);
     views.register('dimmer-widget-skeleton', DimmerWidgetSkeletonComponent);

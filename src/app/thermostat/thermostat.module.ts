@@ -1,7 +1,6 @@
 import { NgModule } from '@angular/core';
 import { ComponentRegistryService } from '../tavrino/loaders/component-registry.service';
 import { ThermostatContextMenuComponent } from './thermostat-context-menu.component';
-import { ThermostatDetailComponent } from './thermostat-detail.component';
 import { ThermostatItemComponent } from './thermostat-item.component';
 import { ThermostatWidgetComponent } from './thermostat-widget.component';
 
@@ -9,7 +8,7 @@ import { ThermostatWidgetComponent } from './thermostat-widget.component';
 export class ThermostatModule {
   constructor(views: ComponentRegistryService) {
     views.register('thermostat-item', ThermostatItemComponent);
-    views.register('thermostat-detail', ThermostatDetailComponent);
+    views.registerPage('thermostat-detail', () => import('./thermostat-detail.component'));
     views.register('thermostat-context-menu', ThermostatContextMenuComponent);
     views.register('thermostat-widget', ThermostatWidgetComponent);
   }

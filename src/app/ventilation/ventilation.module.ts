@@ -1,6 +1,5 @@
 import { NgModule } from '@angular/core';
 import { ComponentRegistryService } from '../tavrino/loaders/component-registry.service';
-import { VentilationDetailComponent } from './ventilation-detail.component';
 import { VentilationItemComponent } from './ventilation-item.component';
 import { VentilationWidgetComponent } from './ventilation-widget.component';
 
@@ -8,7 +7,7 @@ import { VentilationWidgetComponent } from './ventilation-widget.component';
 export class VentilationModule {
   constructor(views: ComponentRegistryService) {
     views.register('ventilation-item', VentilationItemComponent);
-    views.register('ventilation-detail', VentilationDetailComponent);
+    views.registerPage('ventilation-detail', () => import('./ventilation-detail.component'));
     views.register('ventilation-widget', VentilationWidgetComponent);
   }
 }

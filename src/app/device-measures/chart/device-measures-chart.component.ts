@@ -32,6 +32,7 @@ import {
   tap,
 } from 'rxjs';
 import { appConfiguration } from '../../app-configuration';
+import { AppVisibility } from '../../../platform/app-visibility';
 import { PageState } from '../../panes/page-state';
 import { DeviceService } from '../../services-api/devices/device.service';
 import { MEASURE_TYPE } from '../../services-api/measures/enums';
@@ -84,6 +85,7 @@ export class DeviceMeasuresChartComponent implements OnInit, OnDestroy {
 
   private readonly element = viewChild.required<ElementRef<HTMLCanvasElement>>('drawing');
   private readonly shown = inject(PageState, { optional: true })?.shown ?? signal(true);
+  private readonly isAppVisible = toSignal(inject(AppVisibility).visible$, { initialValue: true });
   private readonly shown$ = toObservable(this.shown);
   private readonly data = signal<ChartData | null>(null);
   private readonly point = signal<Point | null>(null);
@@ -113,7 +115,7 @@ export class DeviceMeasuresChartComponent implements OnInit, OnDestroy {
     interval(IDLE_CHECK)
       .pipe(takeUntilDestroyed())
       .subscribe(() => {
-        if (this.shown() && isLongAgo(this.lastTouched)) this.refresh();
+        if (this.shown() && this.isAppVisible() && isLongAgo(this.lastTouched)) this.refresh();
       });
   }
 

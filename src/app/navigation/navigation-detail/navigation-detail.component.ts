@@ -28,7 +28,8 @@ import { GroupItemComponent } from '../group-item/group-item.component';
 import { NavigationHeaderComponent } from '../navigation-header/navigation-header.component';
 import { INDENT, PreviousGroupComponent } from '../previous-group/previous-group.component';
 
-const DEVICES_STEP = 48;
+/** About a screen of tiles: building more at once holds up a slow tablet. */
+const DEVICES_STEP = 20;
 
 /** One group of the home: the way to it, the groups in it, and its devices. */
 @Component({

@@ -7,7 +7,7 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Subscription } from 'rxjs';
+import { Subscription, switchMap } from 'rxjs';
 import { DeviceService } from '../../services-api/devices/device.service';
 import { GroupService } from '../../services-api/groups/group.service';
 import { ChosenView, ChosenViewComponent, chooseView } from './chosen-view.component';
@@ -45,9 +45,9 @@ export class ProductItemDetailsLoaderComponent implements OnChanges {
     const group = groupId ? this.groups.get(groupId) : null;
     if (!device) return;
     this.load = deviceEntry(this.theme, device)
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe((entry) => {
-        const view = chooseView(this.registry, entry?.details, { device, group });
+      .pipe(switchMap((entry) => this.registry.whenLoaded(entry?.details)), takeUntilDestroyed(this.destroyRef))
+      .subscribe((details) => {
+        const view = chooseView(this.registry, details, { device, group });
         this.view.set(view);
         if (view) this.shownId.set(device.id);
       });

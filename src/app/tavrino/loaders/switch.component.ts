@@ -10,6 +10,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter, take } from 'rxjs';
 import { ViewEntry } from '../../../../theme/theme';
 import { Device } from '../../services-api/devices/device';
+import { DeviceInformation } from '../../services-api/devices/device-information';
 import { Group } from '../../services-api/groups/group';
 import { ChosenView, ChosenViewComponent, chooseView } from './chosen-view.component';
 import { ComponentRegistryService } from './component-registry.service';
@@ -54,8 +55,7 @@ export class SwitchComponent implements OnInit {
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe((information) => {
-        const value = information[this.switchParameter()];
-        const choice = this.components().find((choice) => choice.value === value);
+        const choice = choose(information, this.switchParameter(), this.components());
         this.view.set(
           chooseView(this.registry, choice, {
             device: this.device(),
@@ -67,4 +67,12 @@ export class SwitchComponent implements OnInit {
         );
       });
   }
+}
+
+/** A switch within a switch is decided here too, which spares each tile of a long list some views. */
+function choose(information: DeviceInformation, property: string, choices: Choice[]): Choice | undefined {
+  const choice = choices.find(({ value }) => value === information[property]);
+  if (choice?.component !== 'generic-switch') return choice;
+  const { switchParameter = '', components = [] } = choice.parameters ?? {};
+  return choose(information, switchParameter as string, components as Choice[]);
 }
