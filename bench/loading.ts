@@ -33,7 +33,9 @@ export function measureLoading(app: App, count: number) {
 /** Gives the answer with the devices, once the groups have come too. */
 async function reload(page: Page): Promise<Response> {
   const answerWith = (type: string) =>
-    page.waitForResponse((response) => decodeURIComponent(response.url()).includes(`functionalItemType=${type}`));
+    page.waitForResponse((response) =>
+      decodeURIComponent(response.url()).includes(`functionalItemType=${type}`),
+    );
   const [devices] = await Promise.all([
     answerWith('DEVICE'),
     answerWith('GROUP'),

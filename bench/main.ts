@@ -18,7 +18,9 @@ const times = (value: number, other: number) => `${(value / other).toFixed(2)} Ã
 const FIGURES: Record<string, (app: App) => Promise<void>> = {
   async download(app) {
     const download = await measureDownload(await app.openHome(TABLET));
-    const empty = await withEmptyPage(async (empty) => measureDownload(await empty.open('/', TABLET)));
+    const empty = await withEmptyPage(async (empty) =>
+      measureDownload(await empty.open('/', TABLET)),
+    );
     row(
       'First download, compressed, the font apart',
       `${download.toFixed(0)} kB`,
@@ -33,7 +35,11 @@ const FIGURES: Record<string, (app: App) => Promise<void>> = {
       ms(dashboard),
       `${times(dashboard - START_PICTURE, empty)} the same empty page (${ms(empty)}), less ${START_PICTURE} ms of start picture`,
     );
-    row('  its widgets stand behind that picture after', ms(drawn), `${times(drawn, empty)}, with nothing taken off`);
+    row(
+      '  its widgets stand behind that picture after',
+      ms(drawn),
+      `${times(drawn, empty)}, with nothing taken off`,
+    );
   },
 
   async loading(app) {
@@ -50,18 +56,34 @@ const FIGURES: Record<string, (app: App) => Promise<void>> = {
 
   async repaint(app) {
     const { view, text } = await measureRepaint(app);
-    row('An event to its repaint, in a room of 300', ms(view), `${times(view, text)} writing a text directly`);
+    row(
+      'An event to its repaint, in a room of 300',
+      ms(view),
+      `${times(view, text)} writing a text directly`,
+    );
   },
 
   async flood(app) {
     const { following, parsing, rate, atRest, longest } = await measureFlood(app);
-    row('1,000 events a second, none on screen', `${ms(following)}/s`, `${times(following, parsing)} JSON.parse of the messages`);
-    row('  pictures a second meanwhile', rate.toFixed(0), `${atRest.toFixed(0)} at rest; longest pause ${ms(longest)}`);
+    row(
+      '1,000 events a second, none on screen',
+      `${ms(following)}/s`,
+      `${times(following, parsing)} JSON.parse of the messages`,
+    );
+    row(
+      '  pictures a second meanwhile',
+      rate.toFixed(0),
+      `${atRest.toFixed(0)} at rest; longest pause ${ms(longest)}`,
+    );
   },
 
   async chart(app) {
     const { rate, atRest, longest } = await measurePan(app);
-    row('Pictures a second, panning a year of hours', rate.toFixed(0), `${atRest.toFixed(0)} at rest; longest pause ${ms(longest)}`);
+    row(
+      'Pictures a second, panning a year of hours',
+      rate.toFixed(0),
+      `${atRest.toFixed(0)} at rest; longest pause ${ms(longest)}`,
+    );
   },
 
   async slow(app) {
@@ -72,16 +94,36 @@ const FIGURES: Record<string, (app: App) => Promise<void>> = {
 
   async wall(app) {
     const { widgets, pages, restarts, morning, evening, hidden, covered } = await measureWall(app);
-    const compare = (figure: string, name: keyof typeof morning, write: (value: number) => string = String) =>
-      row(`  ${figure}`, write(evening[name]), `${times(evening[name], morning[name])} the morning's ${write(morning[name])}`);
-    row('A day on the wall', '', `${widgets} widgets, ${pages} pages opened and closed, ${restarts} restarts of the box`);
+    const compare = (
+      figure: string,
+      name: keyof typeof morning,
+      write: (value: number) => string = String,
+    ) =>
+      row(
+        `  ${figure}`,
+        write(evening[name]),
+        `${times(evening[name], morning[name])} the morning's ${write(morning[name])}`,
+      );
+    row(
+      'A day on the wall',
+      '',
+      `${widgets} widgets, ${pages} pages opened and closed, ${restarts} restarts of the box`,
+    );
     compare('memory', 'memory', (bytes) => `${(bytes / 1e6).toFixed(1)} MB`);
     compare('nodes of the page', 'elements');
     compare('listeners', 'listeners');
     compare('timers', 'timers');
     compare('requests a minute', 'requests');
-    row('  the same while the app is hidden', String(hidden.length), [...new Set(hidden)].join(' '));
-    row('  and while the dashboard is covered', String(covered.length), [...new Set(covered)].join(' '));
+    row(
+      '  the same while the app is hidden',
+      String(hidden.length),
+      [...new Set(hidden)].join(' '),
+    );
+    row(
+      '  and while the dashboard is covered',
+      String(covered.length),
+      [...new Set(covered)].join(' '),
+    );
   },
 };
 
@@ -96,7 +138,8 @@ async function withApp<T>(work: (app: App) => Promise<T>, appFolder?: string): P
   }
 }
 
-const withEmptyPage = <T>(work: (app: App) => Promise<T>) => withApp(work, '.cache/empty-page/browser');
+const withEmptyPage = <T>(work: (app: App) => Promise<T>) =>
+  withApp(work, '.cache/empty-page/browser');
 
 const asked = process.argv.slice(2);
 if (asked.some((name) => !(name in FIGURES))) {

@@ -39,7 +39,11 @@ export async function measureWall(app: App) {
   await page.reload();
   const wall = new Wall(app, visit, await Meter.of(page), widgets);
 
-  const addresses = [...MASTER_PAGES, CHART, ...oneOfEachType(app.home).map((id) => app.deviceAddress(id))];
+  const addresses = [
+    ...MASTER_PAGES,
+    CHART,
+    ...oneOfEachType(app.home).map((id) => app.deviceAddress(id)),
+  ];
   await wall.showAllWidgets();
   for (const address of addresses) await wall.openAndClose(address);
   await wall.restartBox();
@@ -57,7 +61,15 @@ export async function measureWall(app: App) {
   await go('about');
   await page.locator('db-dashboard').waitFor({ state: 'hidden' });
   const covered = await wall.requestsOfAMinute();
-  return { widgets, pages: ROUNDS * PAGES_A_ROUND, restarts: ROUNDS, morning, evening, hidden, covered };
+  return {
+    widgets,
+    pages: ROUNDS * PAGES_A_ROUND,
+    restarts: ROUNDS,
+    morning,
+    evening,
+    hidden,
+    covered,
+  };
 }
 
 class Wall {
@@ -74,7 +86,8 @@ class Wall {
   ) {
     this.page = visit.page;
     this.page.on('request', (request) => {
-      if (!request.url().startsWith('http')) return;
+      // The shell's stand-in asks the demo for its boxes, where a real one listens to the network
+      if (!/^http/.test(request.url()) || request.url().endsWith('/demo/boxes')) return;
       this.asked.push(new URL(request.url()).pathname);
       this.unanswered.add(request);
     });
@@ -145,14 +158,19 @@ class Wall {
 
   /** A camera's stream is never over, so this waits half a second at most. */
   private async answers(): Promise<void> {
-    for (let turn = 0; turn < 50 && this.unanswered.size; turn++) await this.page.waitForTimeout(10);
+    for (let turn = 0; turn < 50 && this.unanswered.size; turn++)
+      await this.page.waitForTimeout(10);
     this.unanswered.clear();
   }
 }
 
 const oneOfEachType = (home: Home): string[] => {
-  const devices = [...home.all()].filter(({ type, properties }) => type === 'DEVICE' && properties['isVisible']);
-  const byType = new Map(devices.reverse().map(({ id, properties }) => [properties['deviceType'], id]));
+  const devices = [...home.all()].filter(
+    ({ type, properties }) => type === 'DEVICE' && properties['isVisible'],
+  );
+  const byType = new Map(
+    devices.reverse().map(({ id, properties }) => [properties['deviceType'], id]),
+  );
   return [...byType].filter(([type]) => THEME.devices[String(type)]?.details).map(([, id]) => id);
 };
 const THEME = themeDocument(Object.values(themes)[0]);
@@ -166,7 +184,9 @@ function showEveryKindOfWidget(home: Home): number {
   const widgets: Properties[] = JSON.parse(String(data['widgetsHome']));
   for (const deviceId of oneOfEachType(home)) {
     const type = `${home.get(deviceId).properties['deviceType']}_WIDGET`;
-    const room = items.find(({ properties }) => (properties['content'] as string[])?.includes(deviceId));
+    const room = items.find(({ properties }) =>
+      (properties['content'] as string[])?.includes(deviceId),
+    );
     const isLacking = type in THEME.widgets && !widgets.some((widget) => widget['type'] === type);
     if (isLacking) widgets.push({ type, deviceId, groupId: room?.id });
   }

@@ -91,7 +91,9 @@ export class MyAppComponent implements OnInit {
     this.usageEvents.start();
     this.backButton.start();
     this.keyboardScrolling.autoScrollOnInputFocus();
-    timer(AT_REST).pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => this.prefetch());
+    timer(AT_REST)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.prefetch());
   }
 
   /** A folder's name may hold brackets and quotes. */
@@ -107,7 +109,9 @@ export class MyAppComponent implements OnInit {
   /** What a tap may need at any moment shouldn't wait for the network. */
   private prefetch(): void {
     prefetchDialogs();
-    this.views.loadPages().catch((error) => console.log("The devices' pages can't be loaded", error));
+    this.views
+      .loadPages()
+      .catch((error) => console.log("The devices' pages can't be loaded", error));
   }
 
   private onPlatformReady(): void {

@@ -5,7 +5,10 @@ import { GenericDeviceOnOffWidgetComponent } from './generic-device-on-off-widge
 @NgModule()
 export class GenericDeviceOnOffModule {
   constructor(views: ComponentRegistryService) {
-    views.registerPage('generic-device-on-off-detail', () => import('./generic-device-on-off-detail.component'));
+    views.registerPage(
+      'generic-device-on-off-detail',
+      () => import('./generic-device-on-off-detail.component'),
+    );
     views.register('generic-device-on-off-widget', GenericDeviceOnOffWidgetComponent);
   }
 }

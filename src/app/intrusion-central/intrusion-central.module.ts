@@ -8,7 +8,10 @@ import { IntrusionCentralWidgetComponent } from './intrusion-central-widget.comp
 export class IntrusionCentralModule {
   constructor(views: ComponentRegistryService) {
     views.register('intrusion-central-item', IntrusionCentralItemComponent);
-    views.registerPage('intrusion-central-details', () => import('./intrusion-central-detail.component'));
+    views.registerPage(
+      'intrusion-central-details',
+      () => import('./intrusion-central-detail.component'),
+    );
     views.register('intrusion-central-context-menu', IntrusionCentralContextMenuComponent);
     views.register('intrusion-central-widget', IntrusionCentralWidgetComponent);
   }

@@ -7,7 +7,10 @@ import { LightRgbWithDimmerItemComponent } from './light-rgb-with-dimmer-item.co
 @NgModule()
 export class LightRgbModule {
   constructor(views: ComponentRegistryService) {
-    views.registerPage('light-rgb-with-dimmer-detail', () => import('./light-rgb-with-dimmer-detail.component'));
+    views.registerPage(
+      'light-rgb-with-dimmer-detail',
+      () => import('./light-rgb-with-dimmer-detail.component'),
+    );
     views.register('light-rgb-dimmer-widget', LightRgbDimmerWidgetComponent);
     views.register('light-rgb-with-dimmer-item', LightRgbWithDimmerItemComponent);
   }

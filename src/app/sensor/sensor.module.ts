@@ -18,10 +18,16 @@ export class SensorModule {
     views.registerPage('sensor-smoke-detail', () => import('./sensor-smoke-detail.component'));
     views.register('sensor-smoke-widget', SensorSmokeWidgetComponent);
     views.register('generic-sensor-item', GenericSensorItemComponent);
-    views.registerPage('generic-sensor-details', () => import('./generic-sensor-details.component'));
+    views.registerPage(
+      'generic-sensor-details',
+      () => import('./generic-sensor-details.component'),
+    );
     views.register('sensor-widget-skeleton', SensorWidgetSkeletonComponent);
     views.register('weather-station-item', WeatherStationItemComponent);
-    views.registerPage('weather-station-detail', () => import('../weather-station/weather-station-detail.component'));
+    views.registerPage(
+      'weather-station-detail',
+      () => import('../weather-station/weather-station-detail.component'),
+    );
     views.register('weather-station-widget', WeatherStationWidgetComponent);
     views.register('sensor-rain-widget', SensorRainWidgetComponent);
   }

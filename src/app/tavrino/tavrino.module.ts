@@ -17,13 +17,28 @@ import { WidgetLoaderComponent } from './loaders/widget-loader.component';
 export class TavrinoModule {
   constructor(views: ComponentRegistryService) {
     views.register('generic-item', GenericItemExtendedComponent);
-    views.registerPage('generic-details', () => import('./device-views/generic/generic-details-extended.component'));
+    views.registerPage(
+      'generic-details',
+      () => import('./device-views/generic/generic-details-extended.component'),
+    );
     views.register('generic-on-off-item', OnOffItemComponent);
-    views.registerPage('generic-on-off-details', () => import('./device-views/on-off/on-off-detail.component'));
-    views.registerPage('generic-pulse-details', () => import('./device-views/pulse/generic-pulse-details.component'));
+    views.registerPage(
+      'generic-on-off-details',
+      () => import('./device-views/on-off/on-off-detail.component'),
+    );
+    views.registerPage(
+      'generic-pulse-details',
+      () => import('./device-views/pulse/generic-pulse-details.component'),
+    );
     views.register('generic-dimmer-item', DimmerItemSkeletonComponent);
-    views.registerPage('generic-dimmer-details', () => import('./device-views/dimmer/dimmer-detail-skeleton.component'));
-    views.registerPage('generic-dimmer-on-off-details', () => import('./device-views/dimmer/dimmer-on-off-detail-skeleton.component'));
+    views.registerPage(
+      'generic-dimmer-details',
+      () => import('./device-views/dimmer/dimmer-detail-skeleton.component'),
+    );
+    views.registerPage(
+      'generic-dimmer-on-off-details',
+      () => import('./device-views/dimmer/dimmer-on-off-detail-skeleton.component'),
+    );
     views.register('generic-switch', SwitchComponent);
     views.register('on-off-widget-skeleton', OnOffWidgetSkeletonComponent);
     views.register('dimmer-widget-skeleton', DimmerWidgetSkeletonComponent);

@@ -7,7 +7,10 @@ import { WeatherAutomatismsWidgetComponent } from './weather-automatisms-widget.
 @NgModule()
 export class WeatherAutomatismsModule {
   constructor(views: ComponentRegistryService) {
-    views.registerPage('weather-automatisms-detail', () => import('./weather-automatisms-detail.component'));
+    views.registerPage(
+      'weather-automatisms-detail',
+      () => import('./weather-automatisms-detail.component'),
+    );
     views.register('weather-automatisms-item', WeatherAutomatismsItemComponent);
     views.register('weather-automatisms-context-menu', WeatherAutomatismsContextMenuComponent);
     views.register('weather-automatisms-widget', WeatherAutomatismsWidgetComponent);

@@ -3,7 +3,7 @@ import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
-import { BehaviorSubject, of } from 'rxjs';
+import { BehaviorSubject, firstValueFrom, of } from 'rxjs';
 import { themeDocument } from '../../../../theme/theme-document';
 import { themes } from '../../../../theme/themes';
 import { setInputs } from '../../../testing/set-inputs';
@@ -65,6 +65,9 @@ describe('generic device views', () => {
     };
   }
 
+  const loadPage = (entry: Parameters<typeof chooseView>[1]) =>
+    firstValueFrom(TestBed.inject(ComponentRegistryService).whenLoaded(entry));
+
   const showEntry = (entry: Parameters<typeof chooseView>[1]) =>
     show(ChosenViewComponent, {
       view: chooseView(TestBed.inject(ComponentRegistryService), entry, { device, widget }),
@@ -75,18 +78,20 @@ describe('generic device views', () => {
     ['white', { isColor: false, isWhiteTemperature: true, isDimmable: false }, 'dimmer'],
     ['dimmable', { isColor: null, isDimmable: true }, 'dimmer'],
     ['simple', { isColor: false, isWhiteTemperature: null }, 'on-off'],
-  ])('shows a %s light as what it is, everywhere', (_, abilities, kind) => {
+  ])('shows a %s light as what it is, everywhere', async (_, abilities, kind) => {
     device.receive({ deviceType: 'LIGHT', isStable: true, isOn: true, ...abilities });
     const { item, details } = theme.devices['LIGHT']!;
+    await loadPage(details);
     for (const entry of [item, details, theme.widgets['LIGHT_WIDGET']]) {
       expect(showEntry(entry).page.innerHTML).toContain(`<tn-${kind}`);
     }
   });
 
-  it('switches back by a second tap, however quick', () => {
+  it('switches back by a second tap, however quick', async () => {
     device.receive({ deviceType: 'SWITCHED_SOCKET', isStable: true, isOn: false });
     const operate = vi.spyOn(device, 'operate').mockResolvedValue();
     const { item, details } = theme.devices['SWITCHED_SOCKET']!;
+    await loadPage(details);
     for (const entry of [item, details, theme.widgets['SWITCHED_SOCKET_WIDGET']]) {
       const button = showEntry(entry).page.querySelector<HTMLElement>('button[aria-pressed]')!;
       button.click();

@@ -45,7 +45,10 @@ export class ProductItemDetailsLoaderComponent implements OnChanges {
     const group = groupId ? this.groups.get(groupId) : null;
     if (!device) return;
     this.load = deviceEntry(this.theme, device)
-      .pipe(switchMap((entry) => this.registry.whenLoaded(entry?.details)), takeUntilDestroyed(this.destroyRef))
+      .pipe(
+        switchMap((entry) => this.registry.whenLoaded(entry?.details)),
+        takeUntilDestroyed(this.destroyRef),
+      )
       .subscribe((details) => {
         const view = chooseView(this.registry, details, { device, group });
         this.view.set(view);

@@ -70,7 +70,11 @@ export class SwitchComponent implements OnInit {
 }
 
 /** A switch within a switch is decided here too, which spares each tile of a long list some views. */
-function choose(information: DeviceInformation, property: string, choices: Choice[]): Choice | undefined {
+function choose(
+  information: DeviceInformation,
+  property: string,
+  choices: Choice[],
+): Choice | undefined {
   const choice = choices.find(({ value }) => value === information[property]);
   if (choice?.component !== 'generic-switch') return choice;
   const { switchParameter = '', components = [] } = choice.parameters ?? {};
