@@ -115,7 +115,7 @@ const FIGURES: Record<string, (app: App) => Promise<void>> = {
     compare('timers', 'timers');
     compare('requests a minute', 'requests');
     row(
-      '  the same while the app is hidden',
+      '  requests while the app is hidden',
       String(hidden.length),
       [...new Set(hidden)].join(' '),
     );

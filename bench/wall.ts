@@ -48,6 +48,7 @@ export async function measureWall(app: App) {
   for (const address of addresses) await wall.openAndClose(address);
   await wall.restartBox();
   const morning = await wall.read();
+  if (!morning.requests) throw new Error('The cameras ask for no pictures');
 
   for (let opened = 1; opened <= ROUNDS * PAGES_A_ROUND; opened++) {
     await wall.openAndClose(addresses[opened % addresses.length]);
@@ -56,11 +57,11 @@ export async function measureWall(app: App) {
   const evening = await wall.read();
 
   await setHidden(page, true);
-  const hidden = await wall.requestsOfAMinute();
+  const hidden = await wall.requestsAtRest();
   await setHidden(page, false);
   await go('about');
   await page.locator('db-dashboard').waitFor({ state: 'hidden' });
-  const covered = await wall.requestsOfAMinute();
+  const covered = await wall.requestsAtRest();
   return {
     widgets,
     pages: ROUNDS * PAGES_A_ROUND,
@@ -103,6 +104,10 @@ class Wall {
       widgets[widgets.length - 1]?.scrollIntoView();
       return widgets.length === count;
     }, this.widgets);
+    for (const camera of await this.page.locator('ca-camera-widget').all()) {
+      await camera.evaluate((camera) => camera.scrollIntoView());
+      await camera.locator('ca-camera-preview').waitFor({ state: 'attached' });
+    }
   }
 
   async openAndClose(address: string): Promise<void> {
@@ -139,10 +144,19 @@ class Wall {
   }
 
   /** The paths that are asked for, once all that had been begun is over. */
-  async requestsOfAMinute(): Promise<string[]> {
+  private async requestsOfAMinute(): Promise<string[]> {
     await this.pass(10);
     this.asked = [];
     await this.pass(60);
+    return [...this.asked];
+  }
+
+  /** The same after a leap of an hour, in which also the charts have grown old. */
+  async requestsAtRest(): Promise<string[]> {
+    await this.pass(10);
+    this.asked = [];
+    await this.page.clock.fastForward('01:00:00');
+    await this.pass(20);
     return [...this.asked];
   }
 

@@ -11,6 +11,7 @@ const SOURCES = [
   'assets',
   'version.ts',
   'angular.json',
+  'scripts/builder.mjs',
   'package.json',
   'package-lock.json',
   'tsconfig.json',
