@@ -11,10 +11,10 @@ let demo: Demo;
 beforeEach(async () => (demo = await startDemo()));
 afterEach(() => demo.close());
 
-async function ask(method: string, path: string, body?: unknown, user = USERS[0]) {
+async function ask(method: string, path: string, body?: unknown, user = USERS[0], more = {}) {
   const answer = await fetch(demo.url + path, {
     method,
-    headers: { Authorization: basicHeader(user), 'Content-Type': 'application/json' },
+    headers: { Authorization: basicHeader(user), 'Content-Type': 'application/json', ...more },
     body: body === undefined ? undefined : JSON.stringify(body),
   });
   return { status: answer.status, ...(await answer.json()) };
@@ -252,10 +252,14 @@ it('refuses, delays and drops what the controls say, as often as they say', asyn
   await expect(ask('GET', '/m2m/fim/version')).rejects.toThrow();
 });
 
-it("takes a number as text, as a phone's home screen sends it, but no other text", async () => {
+it("takes a number as text from a phone's home screen alone, and no other text", async () => {
   const { home } = demo.boxes[0];
   const dimmer = [...home.all()].find(({ properties }) => properties['isDimmable'])!;
-  expect((await operate(dimmer.id, 'setIntensity', '37')).status).toBe(200);
+  const path = `/m2m/fim/items/${dimmer.id}/operations/setIntensity`;
+  const press = (value: string) =>
+    ask('PUT', path, { arguments: [value] }, USERS[0], { 'Demo-Sender': 'home-screen' });
+  expect((await operate(dimmer.id, 'setIntensity', '37')).status).toBe(400);
+  expect((await press('37')).status).toBe(200);
   expect(home.get(dimmer.id).properties['intensity']).toBe(37);
-  expect((await operate(dimmer.id, 'setIntensity', 'half')).status).toBe(400);
+  expect((await press('half')).status).toBe(400);
 });

@@ -87,6 +87,11 @@ export class PingService {
     );
   }
 
+  /** Whether it is still this box that answers where the app has been talking to it. */
+  async answersAtEndpoint({ httpEndpoint, serialNumber }: Server): Promise<boolean> {
+    return isFrom(serialNumber, await this.getManifest(httpEndpoint));
+  }
+
   async pingLocalServer(address: string): Promise<PingAnswer> {
     return address ? this.ping(this.settings.getLocalUrl(address), TIMEOUT_LOCAL) : {};
   }

@@ -73,6 +73,41 @@ describe('connection to a box', () => {
     await page.getByText('No connection', { exact: true }).waitFor({ state: 'hidden' });
   });
 
+  it("ends the session on the box's own refusal, but not on that of a stranger not yet seen", async () => {
+    const [box] = app.demo.boxes;
+    const page = await openRemembered();
+    const remembered = () => page.evaluate(() => window.shell?.keyring?.find('AB12CD34'));
+    const askFor = (id: string) =>
+      page.evaluate(
+        (id) => void (location.hash = `/dashboard(detail:device-details/${id}/room)`),
+        id,
+      );
+    await expect.poll(() => box.sockets.clients.size).toBe(1);
+    // The login ends with a probe, which would see the stranger
+    const paths = () => app.demo.log.entries.map(({ path }) => path);
+    await expect
+      .poll(() => paths().slice(paths().indexOf('/system/http/login')))
+      .toContain('/API/manifest');
+
+    app.demo.log.clear();
+    app.demo.faults.add({ box: 'FFFF0000', path: '/m2m/', status: 401 });
+    box.serial = 'FFFF0000';
+    await askFor('one');
+    await expect
+      .poll(() => paths().filter((path) => path === '/API/manifest').length)
+      .toBeGreaterThan(2);
+    expect(app.demo.log.entries.some(({ status }) => status === 401)).toBe(true);
+    expect(page.url()).toContain('#/dashboard');
+    expect(await remembered()).toHaveLength(1);
+
+    box.serial = 'AB12CD34';
+    await loginIsSentTo('AB12CD34');
+    app.demo.faults.add({ path: '/m2m/fim/items', status: 401 });
+    await askFor('two');
+    await page.getByLabel('Password').waitFor();
+    await expect.poll(remembered).toHaveLength(0);
+  });
+
   it('shows the banner for as long as the box takes the login but not the socket', async () => {
     app.demo.faults.add({ path: 'SOCKET', status: 503 });
     const page = await openRemembered();

@@ -40,9 +40,8 @@ describe('the actions of a sequence', () => {
           (text) => text.replace(/\s+/g, ' '),
         );
       const stored = () =>
-        [...app.home.all()].find(({ id }) => /^fim:automation:.{36}$/.test(id))!.properties[
-          'actions'
-        ] as { type: string; configuration: Record<string, string> }[];
+        [...app.home.all()].find(({ id }) => /^fim:automation:Sequence:.{36}$/.test(id))!
+          .properties['actions'] as { type: string; configuration: Record<string, string> }[];
 
       await tap('New sequence');
       await tap('Add a trigger');

@@ -1,7 +1,7 @@
 import { PHONE, PHONE_AND_TABLET } from './app';
 import { testApp } from './test-app';
 
-const SEQUENCE = 'fim:automation:garden-lights';
+const SEQUENCE = 'fim:automation:Sequence:garden-lights';
 const HALL = 'fim:device:ground-floor.hall.hall-light';
 const PATH = 'fim:device:garden.path-lights';
 const ROOT = 'fim:group:root';

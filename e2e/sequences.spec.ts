@@ -3,7 +3,7 @@ import { PHONE, PHONE_AND_TABLET, TABLET } from './app';
 import { testApp } from './test-app';
 
 const ROOT = 'fim:group:root';
-const HOLIDAY = 'fim:automation:holiday-evening';
+const HOLIDAY = 'fim:automation:Sequence:holiday-evening';
 const editor = (id: string) => `sequence-list(detail:sequence-main/${id}/${ROOT})`;
 
 describe('sequences', () => {
@@ -37,7 +37,9 @@ describe('sequences', () => {
       await tap('Leaving home');
       await tap('Garden lights');
       await tap('Next');
-      const made = [...app.home.all()].filter(({ id }) => /^fim:automation:.{36}$/.test(id));
+      const made = [...app.home.all()].filter(({ id }) =>
+        /^fim:automation:Sequence:.{36}$/.test(id),
+      );
       expect(made).toHaveLength(1);
       const [{ id }] = made;
       await expect
@@ -45,7 +47,9 @@ describe('sequences', () => {
         .toMatchObject({
           itemName: 'Apéro',
           externalAccess: true,
-          actions: [{ configuration: { operation: 'PLAY', uid: 'fim:automation:garden-lights' } }],
+          actions: [
+            { configuration: { operation: 'PLAY', uid: 'fim:automation:Sequence:garden-lights' } },
+          ],
         });
 
       await tap('Remove from Willow House');
@@ -189,14 +193,14 @@ describe('sequences', () => {
 
   it('lose only what is gone or deleted, and older ones are unfolded', async () => {
     const { page, hand, go } = await app.visit(TABLET, {
-      address: editor('fim:automation:fountain'),
+      address: editor('fim:automation:Sequence:fountain'),
     });
     await page.getByText('updated to match your home').waitFor();
-    await expect.poll(() => types('fim:automation:fountain', 'actions')).toEqual([]);
+    await expect.poll(() => types('fim:automation:Sequence:fountain', 'actions')).toEqual([]);
 
-    await go(editor('fim:automation:watering'));
+    await go(editor('fim:automation:Sequence:watering'));
     await expect
-      .poll(() => types('fim:automation:watering', 'conditions'))
+      .poll(() => types('fim:automation:Sequence:watering', 'conditions'))
       .toEqual(['DEVICE_CONDITION', 'DEVICE_CONDITION']);
 
     const before = types(HOLIDAY, 'actions');

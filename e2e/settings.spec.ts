@@ -54,6 +54,18 @@ describe('the settings', () => {
     ]);
   });
 
+  it('offer one sheet for two quick taps, which goes with its page', async () => {
+    const { page, go } = await app.visit(TABLET, {
+      address: 'settings(detail:settings-unit-format)',
+    });
+    const sheets = page.locator('ion-action-sheet');
+    await button(page, /^Temperature/).evaluate((row: HTMLElement) => [row.click(), row.click()]);
+    await button(page, '°F').last().waitFor();
+    expect(await sheets.count()).toBe(1);
+    await go('dashboard');
+    await sheets.waitFor({ state: 'detached' });
+  });
+
   it("tell the truth about the installer's access", async () => {
     const { page, hand } = await app.visit(PHONE, { as: 'phone', address: 'settings' });
     await button(page, 'Phone widgets').waitFor();
@@ -95,6 +107,7 @@ describe('the settings', () => {
     await go('settings');
     await hand.tap(button(page, 'Full screen'));
     await button(page, 'Leave full screen').waitFor();
+    await page.waitForFunction(() => !!document.fullscreenElement);
     expect(await button(page, 'Phone widgets').count()).toBe(0);
   });
 });

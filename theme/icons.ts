@@ -123,7 +123,7 @@ export const ICONS = {
   'shutter-tilt-up': mdi.mdiRotateLeft,
 
   'interface-presence-standby': mdi.mdiHomeExportOutline,
-  thermostat: mdi.mdiThermostat,
+  'thermostat-default': mdi.mdiThermostat,
   'thermostat-copy': mdi.mdiContentCopy,
   'thermostat-measures': mdi.mdiChartLine,
   'thermostat-mode-comfort': mdi.mdiWeatherSunny,
@@ -274,7 +274,7 @@ export const ICONS = {
   'interface-sunrise': mdi.mdiWeatherSunsetUp,
   'interface-sunset': mdi.mdiWeatherSunsetDown,
   'interface-temperature': mdi.mdiSunThermometerOutline,
-  'weather-automatisms': mdi.mdiSunAngle,
+  'weather-automatisms-default': mdi.mdiSunAngle,
   'weather-automatisms-heat-protection': mdi.mdiShieldSunOutline,
   'weather-automatisms-heat-recovery-off': mdi.mdiHeatWave,
   'weather-station-default-blackCloud-rain': mdi.mdiWeatherPouring,

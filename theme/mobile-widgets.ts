@@ -89,13 +89,13 @@ export function getPathByCssClass(cssClass: string): string {
   return `${IMAGES}${file.replace(' icon-disable', '-dark').replace(' icon-color-grey', '-dark')}.png`;
 }
 
-/** A name that is only a folder's stays whole: the hyphen of " icon-disable" is no part of it. */
+/** Every hyphen counts, also that of " icon-disable": so each icon needs a name after its folder's. */
 function inFolder(name: string): string {
-  if (FOLDERS_OF_TWO_WORDS.test(name)) return name.replace(/^([^-]*-[^- ]*)-/, '$1/');
+  if (FOLDERS_OF_TWO_WORDS.test(name)) return name.replace(/^([^-]*-[^-]*)-/, '$1/');
   if (name.includes('weather-station')) {
     return name.replace(/weather-station-(like-BF718C|default)-/, 'weather-station/$1/');
   }
-  return name.replace(/^([^- ]*)-/, '$1/');
+  return name.replace('-', '/');
 }
 
 /** Every icon that a button can show, without the classes that make it grey. */

@@ -189,7 +189,7 @@ function allowOrigin(request: IncomingMessage, response: ServerResponse): void {
   response.setHeader('Access-Control-Allow-Methods', 'GET, PUT, POST');
   response.setHeader(
     'Access-Control-Allow-Headers',
-    'Authorization, Content-Type, Accept, Access-Control-Expose-Headers',
+    'Authorization, Content-Type, Accept, Access-Control-Expose-Headers, Demo-Sender',
   );
   response.setHeader('Access-Control-Max-Age', '600');
   response.setHeader('Vary', 'Origin');

@@ -49,7 +49,14 @@ export const itemRoutes = [
     const item = itemOf(question);
     const address = `http://${question.request.headers.host}`;
     const call = { home: question.box.home, item, login: question.login, address };
-    const result = perform(operationsOf(item), question.parts['name'], call, question.json());
+    const isHomeScreen = question.request.headers['demo-sender'] === 'home-screen';
+    const result = perform(
+      operationsOf(item),
+      question.parts['name'],
+      call,
+      question.json(),
+      isHomeScreen,
+    );
     return { result: result ?? null };
   }),
 ];

@@ -7,8 +7,9 @@ const automation = (id: string, properties: Properties): Item => ({
   properties: { isVisible: true, itemData: {}, ...properties },
 });
 
+/** The phone's home screen knows a sequence by the word in its id. */
 const sequence = (id: string, automationType: string, itemName: string, lists: Properties): Item =>
-  automation(id, {
+  automation(`Sequence:${id}`, {
     automationType,
     itemName,
     triggers: [],
@@ -129,7 +130,7 @@ const holidayEvening = sequence('holiday-evening', 'VESTROBE', 'Holiday evening'
     element('pause', 'DELAY', { delay: '10' }),
     {
       type: 'SEQUENCE_OPERATION',
-      configuration: { operation: 'PLAY', uid: 'fim:automation:garden-lights' },
+      configuration: { operation: 'PLAY', uid: 'fim:automation:Sequence:garden-lights' },
     },
     element('night', 'HOMESTATUS', { uid: 'fim:automation:night' }),
     {

@@ -33,7 +33,11 @@ const WIDGETS_HOME = [
   device('LIGHT', 'garden.path-lights'),
   device('TEMPERATURE', 'garden.greenhouse'),
 
-  { type: 'VESTROBE_WIDGET', deviceId: 'fim:automation:good-night', groupId: 'fim:group:root' },
+  {
+    type: 'VESTROBE_WIDGET',
+    deviceId: 'fim:automation:Sequence:good-night',
+    groupId: 'fim:group:root',
+  },
   { type: 'NEXT_SEQUENCES_WIDGET', category: 'OTHERS' },
   ALARM,
   groundFloor('LIGHTS'),

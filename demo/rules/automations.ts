@@ -29,7 +29,7 @@ export const sequenceAdminOperations: Operations = {
     [text, elements, elements, elements],
     ({ home }, itemName, triggers, conditions, actions) => {
       checkShapes(triggers, conditions, actions);
-      const uid = `fim:automation:${randomUUID()}`;
+      const uid = `fim:automation:Sequence:${randomUUID()}`;
       home.add({
         id: uid,
         type: 'AUTOMATION',

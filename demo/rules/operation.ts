@@ -63,11 +63,13 @@ export const sets = (changes: Properties) => operation([], ({ change }) => chang
 export const puts = <T>(name: string, check: Check<T>) =>
   operation([check], ({ change }, value) => change({ [name]: value }));
 
+/** `takesTexts`: the buttons of a phone's home screen give numbers and flags as texts. */
 export function perform(
   operations: Operations,
   name: string,
   given: Omit<Call, 'change' | 'need'>,
   body: unknown,
+  takesTexts = false,
 ): unknown {
   const { home, item } = given;
   const operation = Object.hasOwn(operations, name) ? operations[name] : undefined;
@@ -83,14 +85,19 @@ export function perform(
       if ([undefined, false].includes(item.properties[property] as undefined)) refuse(property);
     },
   };
-  return operation.run(call, argumentsOf(operation, name, body));
+  return operation.run(call, argumentsOf(operation, name, body, takesTexts));
 
   function refuse(property: string): never {
     throw new Refusal(404, `${item.id} can't ${name}: it has no ${property}`);
   }
 }
 
-function argumentsOf(operation: Operation, name: string, body: unknown): unknown[] {
+function argumentsOf(
+  operation: Operation,
+  name: string,
+  body: unknown,
+  takesTexts: boolean,
+): unknown[] {
   const keys = record(body) ? Object.keys(body).join() : 'no object';
   if (operation.bare) {
     if (keys !== '') throw new Refusal(400, `${name} takes an empty object`);
@@ -102,12 +109,13 @@ function argumentsOf(operation: Operation, name: string, body: unknown): unknown
   if (args.length !== takes.length) {
     throw new Refusal(400, `${name} takes ${takes.length} arguments, not ${args.length}`);
   }
-  const values = args.map((value, index) => (takes[index](value) ? value : fromText(value)));
+  const values = args.map((value, index) =>
+    takesTexts && !takes[index](value) ? fromText(value) : value,
+  );
   const wrong = takes.findIndex((check, index) => !check(values[index]));
   if (wrong >= 0) throw new Refusal(400, `${name} can't take its argument ${wrong + 1}`);
   return values;
 }
 
-/** The buttons of a phone's home screen send numbers and flags as texts. */
 const fromText = (value: unknown) =>
   text(value) && /^(true|false|-?(0|[1-9]\d*)(\.\d+)?)$/.test(value) ? JSON.parse(value) : value;

@@ -3,7 +3,7 @@ import { furnish } from '../house';
 import { checkShapes } from './sequence-shapes';
 import { watchTriggers } from './sequence-triggers';
 
-const ID = 'fim:automation:garden-lights';
+const ID = 'fim:automation:Sequence:garden-lights';
 const LAMP = 'fim:device:garden.path-lights';
 const WIND = 'fim:device:garden.wind';
 

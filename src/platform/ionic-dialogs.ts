@@ -1,14 +1,8 @@
 import { defineCustomElement as actionSheet } from '@ionic/core/components/ion-action-sheet.js';
 import { defineCustomElement as alert } from '@ionic/core/components/ion-alert.js';
-import { defineCustomElement as loading } from '@ionic/core/components/ion-loading.js';
 import { defineCustomElement as toast } from '@ionic/core/components/ion-toast.js';
 import { setUpIonic } from './ionic-set-up';
 
-export {
-  actionSheetController,
-  alertController,
-  loadingController,
-  toastController,
-} from '@ionic/core/components';
+export { actionSheetController, alertController, toastController } from '@ionic/core/components';
 
-setUpIonic(actionSheet, alert, loading, toast);
+setUpIonic(actionSheet, alert, toast);

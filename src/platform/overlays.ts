@@ -2,7 +2,6 @@ import { ApplicationRef, Injectable, Injector, Type, createComponent, inject } f
 import type {
   ActionSheetOptions,
   AlertOptions,
-  LoadingOptions,
   ModalOptions,
   PopoverOptions,
   ToastOptions,
@@ -47,11 +46,6 @@ export class AlertController extends OverlayController<AlertOptions, HTMLIonAler
 @Injectable({ providedIn: 'root' })
 export class ToastController extends OverlayController<ToastOptions, HTMLIonToastElement> {
   protected load = async () => (await loadDialogs()).toastController;
-}
-
-@Injectable({ providedIn: 'root' })
-export class LoadingController extends OverlayController<LoadingOptions, HTMLIonLoadingElement> {
-  protected load = async () => (await loadDialogs()).loadingController;
 }
 
 @Injectable({ providedIn: 'root' })

@@ -3,7 +3,7 @@ import { entryColors } from './look';
 
 export function thermostats(variables: ThemeVariables): ThemePart {
   const color = variables.colors.thermostat;
-  const icon = 'tn-icon-thermostat';
+  const icon = 'tn-icon-thermostat-default';
   const entry: DeviceEntry = {
     colors: entryColors(variables, 'thermostat'),
     item: { component: 'thermostat-item', parameters: { outerStrokeColor: color } },

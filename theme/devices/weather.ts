@@ -13,7 +13,7 @@ export function weather(variables: ThemeVariables): ThemePart {
         item: { component: 'weather-automatisms-item', parameters: shading },
         details: { component: 'weather-automatisms-detail', parameters: shading },
         menu: { component: 'weather-automatisms-context-menu', parameters: shading },
-        icons: iconFolders('weather-automatisms', 'weather-automatisms'),
+        icons: iconFolders('weather-automatisms-default', 'weather-automatisms-default'),
       },
       WEATHER_STATION: {
         colors: entryColors(variables, 'other'),

@@ -130,20 +130,22 @@ describe("the buttons of the phone's home screen", () => {
     await save(
       action('a', LAMP, 'setIntensity', '50'),
       action('b', LAMP, 'setHsb', '[200,50,30]'),
-      action('c', 'fim:automation:good-night', 'PLAY'),
+      action('c', 'fim:automation:Sequence:good-night', 'PLAY'),
       { id: 'd', name: 'd', groupCommand: shutters, actionProperties: { property: 'close' } },
       action('e', LAMP, 'openInTheApp'),
       action('f', ALARM, 'openInTheApp'),
+      action('g', 'fim:automation:night', 'PLAY'),
     );
     const link = (page: string) =>
       `/server-discovery/login/BOX1(detail:empty//settings:empty//actions:empty)?redirectTo=dashboard(detail:${page}//settings:empty//actions:empty)`;
     expect(record().buttons.map(({ action }) => [action.path, ...action.body.arguments])).toEqual([
       [`/m2m/fim/items/${LAMP}/operations/setIntensity`, '50'],
       [`/m2m/fim/items/${LAMP}/operations/setHsb`, 200, 50, 30],
-      ['/m2m/fim/items/fim:automation:good-night/operations/play'],
+      ['/m2m/fim/items/fim:automation:Sequence:good-night/operations/play'],
       ['/m2m/fim/items/fim:group:root/operations/close'],
       [link(`device-details/${LAMP}/fim:group:ground-floor.kitchen`)],
       [link(`code/${ALARM}/fim:group:ground-floor.hall/f6c177/detail`)],
+      ['/m2m/fim/items/fim:automation:night/operations/PLAY'],
     ]);
     expect(record().buttons[0].display.icon).toBe('./assets/images/light/spot.png');
 

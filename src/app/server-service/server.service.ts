@@ -90,6 +90,15 @@ export class ServerService {
     }
   }
 
+  /** The login was refused. That ends the session only if the box itself is there, and not a stranger. */
+  async loginRefused(): Promise<void> {
+    const connection = this.manager.connectionInformation.value;
+    if (!connection) return;
+    const isBoxItself = await this.ping.answersAtEndpoint(connection.server);
+    if (connection !== this.manager.connectionInformation.value) return;
+    await (isBoxItself ? this.logout() : this.autoReconnect());
+  }
+
   /** Back to the list of boxes, while the session stays open. */
   async disconnectServer(): Promise<void> {
     await this.openDiscovery('list');

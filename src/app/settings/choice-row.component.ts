@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  OnDestroy,
+  computed,
+  input,
+  output,
+} from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { ActionSheetController } from '../../platform/overlays';
 
@@ -21,7 +28,7 @@ export interface Choice {
   styles: ':host { display: block }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class ChoiceRowComponent {
+export class ChoiceRowComponent implements OnDestroy {
   readonly label = input.required<string>();
   readonly choices = input.required<Choice[]>();
   readonly value = input<string>();
@@ -32,22 +39,35 @@ export class ChoiceRowComponent {
     this.choices().find(({ value }) => value === this.value()),
   );
 
+  private sheet?: Promise<HTMLIonActionSheetElement>;
+
   constructor(
     private readonly actionSheets: ActionSheetController,
     private readonly translate: TranslateService,
   ) {}
 
+  ngOnDestroy(): void {
+    void this.sheet?.then((sheet) => sheet.dismiss());
+  }
+
+  /** A second tap may come before the sheet covers the row. */
   protected async open(): Promise<void> {
+    if (this.sheet) return;
     const choices = this.choices().map(({ value, text }) => ({
       text: this.translate.instant(text),
       role: value === this.value() ? 'selected' : undefined,
       htmlAttributes: { 'aria-current': String(value === this.value()) },
       handler: () => this.choose.emit(value),
     }));
-    const sheet = await this.actionSheets.create({
+    this.sheet = this.actionSheets.create({
       header: this.label(),
       buttons: [...choices, { text: this.translate.instant('CANCEL'), role: 'cancel' }],
     });
-    await sheet.present();
+    try {
+      const sheet = await this.sheet;
+      await Promise.all([sheet.present(), sheet.onWillDismiss()]);
+    } finally {
+      this.sheet = undefined;
+    }
   }
 }

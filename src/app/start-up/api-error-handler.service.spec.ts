@@ -6,7 +6,7 @@ import { TavrinoErrorService } from '../services-api/connection/tavrino-error.se
 import { PopInService } from '../tavrino/services/pop-in.service';
 
 describe('ApiErrorHandler', () => {
-  const session = { logout: vi.fn() };
+  const session = { loginRefused: vi.fn() };
   const popIns = { showAPIError: vi.fn() };
 
   function report(status: number | undefined, code: number | string, description?: string): void {
@@ -40,7 +40,7 @@ describe('ApiErrorHandler', () => {
   ])('shows status %s with code %s and text %s as %s', (status, code, description, shown) => {
     report(status, code, description);
     expect(popIns.showAPIError).toHaveBeenCalledExactlyOnceWith(shown, true);
-    expect(session.logout).not.toHaveBeenCalled();
+    expect(session.loginRefused).not.toHaveBeenCalled();
   });
 
   it.each([
@@ -51,9 +51,9 @@ describe('ApiErrorHandler', () => {
     expect(popIns.showAPIError).not.toHaveBeenCalled();
   });
 
-  it('logs out when the login has expired, without a word', () => {
+  it('leaves a refused login to the session, without a word', () => {
     report(401, 401);
-    expect(session.logout).toHaveBeenCalledOnce();
+    expect(session.loginRefused).toHaveBeenCalledOnce();
     expect(popIns.showAPIError).not.toHaveBeenCalled();
   });
 });

@@ -23,7 +23,7 @@ export class ApiErrorHandler {
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe((error) => {
-        if (error.status === 401) void this.session.logout();
+        if (error.status === 401) void this.session.loginRefused();
         else if (!isExpected(error)) this.popIns.showAPIError(codeToShow(error), true);
       });
   }

@@ -115,7 +115,7 @@ function effectOf(
   const operation = actionProperties?.property;
   if (!id || !operation) return {};
   if (operation !== OPEN_IN_THE_APP) {
-    const isSequence = deviceId?.includes('Sequence') || information?.automationType;
+    const isSequence = deviceId?.includes('Sequence');
     return request(`${id}/operations/${isSequence && operation === 'PLAY' ? 'play' : operation}`);
   }
   // There is no page without a room; the home screen shows the box's refusal as a failure

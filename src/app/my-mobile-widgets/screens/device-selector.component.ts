@@ -6,15 +6,16 @@ import { GroupCommandPick } from '../../device-selector/device-selector.service'
 import { Device } from '../../services-api/devices/device';
 import { GroupService } from '../../services-api/groups/group.service';
 import { NavbarComponent } from '../../tavrino/frames/navbar/navbar.component';
+import { ScrollbarDirective } from '../../tavrino/frames/scrollbar.directive';
 import { WidgetStep } from './widget-step';
 
 /** Walks the rooms to what a button is for. */
 @Component({
   selector: 'mmw-my-mobile-widgets-device-selector',
-  imports: [DeviceSelectorComponent, NavbarComponent, TranslatePipe],
+  imports: [DeviceSelectorComponent, NavbarComponent, ScrollbarDirective, TranslatePipe],
   template: `
     <tn-navbar [title]="'MOBILE_WIDGET.SELECT_DEVICE' | translate" (cancel)="backToWidgetList()" />
-    <div class="tn-scroll tn-content">
+    <div class="tn-scroll tn-content" [shouldDisplayScrollbar]="false">
       @if (actionId) {
         <ds-device-selector
           [previousGroupsObservable]="previousGroupsObservable"

@@ -31,7 +31,7 @@ import { SequenceNotificationRecipientsComponent } from './notification/sequence
 import { SequenceNotificationComponent } from './notification/sequence-notification.component';
 import { SequenceActionsEditComponent } from './sequence-actions-edit.component';
 
-const SEQUENCE = 'fim:automation:leaving';
+const SEQUENCE = 'fim:automation:Sequence:leaving';
 const ROOT = 'fim:group:root';
 const MUSIC = 'fim:device:ground-floor.living-room.music';
 const CHOICES = 'das-device-action-head button';
@@ -185,7 +185,7 @@ describe('the actions of a sequence', () => {
   });
 
   it('are worded with their values and units', async () => {
-    await open(SequenceMainComponent, { sequenceId: 'fim:automation:holiday-evening' });
+    await open(SequenceMainComponent, { sequenceId: 'fim:automation:Sequence:holiday-evening' });
     await pass(8);
     expect(texts('.actions .tn-row-text, .notification .tn-row-text')).toEqual([
       'All shutters Willow House Close',
@@ -278,7 +278,7 @@ describe('the actions of a sequence', () => {
 
   it('are moved past the hidden notification, and removed one by one also without an id', async () => {
     const [lights, notification] = stored();
-    const uid = 'fim:automation:garden-lights';
+    const uid = 'fim:automation:Sequence:garden-lights';
     const play = { type: 'SEQUENCE_OPERATION', configuration: { operation: 'PLAY', uid } };
     store([play, notification, lights, play]);
     await open(SequenceActionsEditComponent);

@@ -10,6 +10,7 @@ import { DeviceInformation } from '../../services-api/devices/device-information
 import { GroupService } from '../../services-api/groups/group.service';
 import { ElementKind, LIST_OF } from '../../services-api/sequences/sequence.constants';
 import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
+import { ScrollbarDirective } from '../../tavrino/frames/scrollbar.directive';
 import { DeviceDoor } from '../frame/device-door';
 import { SequenceHeaderComponent } from '../frame/sequence-header.component';
 import { SequenceNextButtonComponent } from '../frame/sequence-next-button.component';
@@ -28,6 +29,7 @@ const REFUSALS = {
   imports: [
     DeviceSelectorComponent,
     LoadingComponent,
+    ScrollbarDirective,
     SequenceHeaderComponent,
     SequenceNextButtonComponent,
     TranslatePipe,
@@ -40,7 +42,7 @@ const REFUSALS = {
       [groupId]="groupId"
       hideDelete
     />
-    <div class="tn-scroll tn-content">
+    <div class="tn-scroll tn-content" [shouldDisplayScrollbar]="false">
       @if (homeId(); as homeId) {
         @if (picksGroup) {
           <p class="tn-hint">{{ 'SEQUENCES.SELECT_GROUP_HINT' | translate }}</p>

@@ -15,7 +15,7 @@ import { SequenceInformation } from '../sequence-elements';
 import { SequenceGroupsService } from '../sequence-groups.service';
 import { SequenceMainComponent } from './sequence-main.component';
 
-const HOLIDAY = 'fim:automation:holiday-evening';
+const HOLIDAY = 'fim:automation:Sequence:holiday-evening';
 const LAMP = 'fim:device:ground-floor.living-room.ceiling-light';
 const [ROOT, GARDEN] = ['fim:group:root', 'fim:group:garden'];
 
@@ -101,8 +101,10 @@ describe('the editor of sequences', () => {
   });
 
   it("leaves an installer's sequence alone", async () => {
-    const id = 'fim:automation:morning-shutters';
-    box.home.change(box.home.get(id), { actions: stored('fim:automation:fountain').actions });
+    const id = 'fim:automation:Sequence:morning-shutters';
+    box.home.change(box.home.get(id), {
+      actions: stored('fim:automation:Sequence:fountain').actions,
+    });
     await open(id);
     expect(writes()).toEqual([]);
     expect(opened).toEqual([['device-details', id, ROOT]]);
@@ -159,7 +161,7 @@ describe('the editor of sequences', () => {
       ],
       ['sequence-options-features', ...about('PRESENCE_SIMULATION', 'ACTION', 'simulate')],
       ['sequence-delay-action', ...own, 'pause'],
-      ['sequence-item-list', ...own, 'fim:automation:garden-lights'],
+      ['sequence-item-list', ...own, 'fim:automation:Sequence:garden-lights'],
       ['sequence-home-status-action', ...own, 'night'],
       ['sequence-notification', ...own],
     ]);
@@ -184,7 +186,7 @@ describe('the editor of sequences', () => {
   });
 
   describe('keeps a sequence in the home', () => {
-    const ID = 'fim:automation:watering';
+    const ID = 'fim:automation:Sequence:watering';
     const additions = () => writes().filter((line) => line.endsWith('addElement'));
 
     it('when it has lost its last room', async () => {

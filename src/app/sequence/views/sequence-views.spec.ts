@@ -9,7 +9,7 @@ import { NextSequencesWidgetComponent } from './next-sequences-widget.component'
 import { sequenceIcon } from './sequence-state';
 import { SequenceWidgetComponent } from './sequence-widget.component';
 
-const ID = 'fim:automation:good-night';
+const ID = 'fim:automation:Sequence:good-night';
 
 describe('the views of sequences', () => {
   it.each([

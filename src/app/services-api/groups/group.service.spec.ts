@@ -64,6 +64,16 @@ describe('GroupService', () => {
     return () => value;
   }
 
+  it('shows the true state again after a refused command', async () => {
+    box.home.change(box.home.get(BEDROOM), { isOn: true });
+    await wait();
+    box.faults.add({ path: 'switchOff', status: 500 });
+    void group(BEDROOM).switchOff();
+    expect(group(BEDROOM).information.value).toMatchObject({ isOn: false });
+    await wait(600);
+    expect(group(BEDROOM).information.value).toMatchObject({ isOn: true });
+  });
+
   it('tell a home that is loading from one whose top the user may not see', async () => {
     box.home.remove(ROOT);
     await groups.cleanCache('BOX1');

@@ -41,7 +41,7 @@ describe('HomestatusManagerService', () => {
 
   it('shows the sequences of a status when the box reports them', async () => {
     const [status] = list();
-    const evening = 'fim:automation:good-night';
+    const evening = 'fim:automation:Sequence:good-night';
     box.faults.add({ path: 'addSequenceToPlay', status: 500, times: 1 });
     await expect(status.addSequenceToPlay(evening)).rejects.toBeTruthy();
     expect(status.information.value!.sequencesToPlay).not.toContain(evening);
