@@ -12,6 +12,7 @@ import { registerLocale } from './register-locales';
 /** One dictionary for each language, loaded when it is first spoken. */
 const DICTIONARIES: Record<string, () => Promise<{ default: TranslationObject }>> = {
   en: () => import('../../../assets/i18n/en.json'),
+  de: () => import('../../../assets/i18n/de.json'),
   fr: () => import('../../../assets/i18n/fr.json'),
 };
 

@@ -22,7 +22,7 @@ export function getTimeLabel(configuration: Configuration, say: Say): string {
   if (mode === 'PRECISION_TIME') return configuration.time ?? '';
   const sun = say(`SEQUENCES.TRIGGERS.${mode === 'SUNRISE_TIME' ? 'AT_SUNRISE' : 'AT_SUNSET'}`);
   const delay = shift ? `${shift < 0 ? '-' : '+'}  ${Math.abs(shift)}${say('MINUTE_SHORT')}` : '';
-  return sentence(sun.toLowerCase(), delay);
+  return sentence(sun.charAt(0).toLowerCase() + sun.slice(1), delay);
 }
 
 /** On which days it fires, for the editor's row. Empty for a trigger that fires once. */
