@@ -14,6 +14,7 @@ const DICTIONARIES: Record<string, () => Promise<{ default: TranslationObject }>
   en: () => import('../../../assets/i18n/en.json'),
   de: () => import('../../../assets/i18n/de.json'),
   fr: () => import('../../../assets/i18n/fr.json'),
+  pl: () => import('../../../assets/i18n/pl.json'),
 };
 
 /** The first of these languages that the app speaks, else the phone's own. */
