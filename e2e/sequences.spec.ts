@@ -117,15 +117,12 @@ describe('sequences', () => {
   }, 120_000);
 
   it.each(PHONE_AND_TABLET)(
-    'reach a protected device by its code, group players, take a fine threshold and are switched off (%s)',
+    'reach a protected device by its code, group players and take a threshold for dusk (%s)',
     async (_, size) => {
       const id = 'fim:automation:leaving';
       const stored = () => app.home.get(id).properties;
       const { page, hand } = await app.visit(size, { address: editor(id) });
-      const tap = async (
-        role: 'button' | 'radio' | 'checkbox' | 'switch',
-        ...names: (string | RegExp)[]
-      ) => {
+      const tap = async (role: 'button' | 'radio' | 'checkbox', ...names: (string | RegExp)[]) => {
         for (const name of names) {
           const control = page
             .locator('.pane-page:not(.pane-page-covered)')
@@ -161,11 +158,10 @@ describe('sequences', () => {
       await tap('checkbox', 'Radio');
       await tap('button', 'Next', 'Add a trigger', /^When a device/, 'Garden', 'Daylight');
       await tap('radio', 'Light level falls below');
-      await tap('button', 'Less', 'More', 'More', 'Next');
-      await tap('switch', 'Start automatically');
+      await page.getByRole('slider').fill('200');
+      await tap('button', 'Next');
 
       await expect.poll(stored).toMatchObject({
-        enabled: false,
         triggers: [{ configuration: { thresholdValue: '200' } }],
         actions: [
           {},

@@ -8,6 +8,3 @@ export const EDGES = { RISING: 'RISING', FALLING: 'FALLING' } as const;
 
 /** The monthly repetition on the days that the user picks. */
 export const SELECTED_DAY_OF_MONTH = 'SELECTED_DAY_OF_MONTH';
-
-export type Operator = (typeof OPERATORS)[keyof typeof OPERATORS];
-export type Edge = (typeof EDGES)[keyof typeof EDGES];

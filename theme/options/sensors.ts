@@ -18,7 +18,9 @@ const ROW = 'SEQUENCES.OPERATIONS.CONDITION.MAIN.';
 
 const TEMPERATURE = range('TEMPERATURE', -20, 50, 0.5);
 const WIND = range('SPEED', 0, 35, 0.5);
-const LUMINOSITY = range('LUMINOSITY', 0, 100_000, 100);
+// On a range that reaches to full sun, dusk lies within the first pixel: each sensor gets the one that it is used for
+const SUNSHINE = range('LUMINOSITY', 0, 100_000, 1000);
+const TWILIGHT = range('LUMINOSITY', 0, 5000, 50);
 const CO2 = range('CONCENTRATION', 400, 3000, 50);
 
 /** Weather stations differ in what they measure. */
@@ -26,7 +28,7 @@ const STATION: Record<string, Settings> = {
   outsideTemperature: TEMPERATURE,
   outsideHumidity: PERCENT,
   windSpeed: WIND,
-  luminosity: LUMINOSITY,
+  luminosity: SUNSHINE,
   rain1h: range('RAIN_1H', 0, 50),
   rain24h: range('RAIN_24H', 0, 100),
   atmosphericPressure: range('ATMOSPHERIC_PRESSURE', 950, 1060),
@@ -53,7 +55,7 @@ export const sensorOptions: Record<string, Options> = {
   HUMIDITY: measure('humidity', PERCENT),
   CO2: measure('co2', CO2),
   WIND: measure('windSpeed', WIND),
-  LUMINOSITY: measure('luminosity', LUMINOSITY),
+  LUMINOSITY: measure('luminosity', TWILIGHT),
   RAIN: is('isRaining', 'RAINING'),
   BINARY_INPUT: flag('booleanState', 'IS_ON', 'IS_OFF'),
   WEATHER_STATION: offer(

@@ -2,11 +2,10 @@ import { ChangeDetectionStrategy, Component, computed, signal } from '@angular/c
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map, switchMap } from 'rxjs';
-import { Device } from '../services-api/devices/device';
 import { CATEGORIES } from '../services-api/devices/device-types';
 import { DeviceService } from '../services-api/devices/device.service';
 import { GroupService } from '../services-api/groups/group.service';
-import { follow } from '../services-api/items/follow';
+import { nameOf, follow } from '../services-api/items/follow';
 import { TabletService } from '../tablet.service';
 import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
 import { ToolbarToggleWidgetsComponent } from '../tavrino/controls/toolbar-toggle-widgets/toolbar-toggle-widgets.component';
@@ -15,8 +14,6 @@ import { ProductItemLoaderComponent } from '../tavrino/loaders/product-item-load
 import { WidgetLoaderComponent } from '../tavrino/loaders/widget-loader.component';
 
 const ENERGY_DEVICES = [...CATEGORIES.find(({ name }) => name === 'ENERGY')!.deviceTypes!];
-
-const nameOf = ({ information }: Device) => information.value?.itemName ?? '';
 
 /** The meters and energy managers that stand in a room, as tiles or as charts. */
 @Component({

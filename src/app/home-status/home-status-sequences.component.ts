@@ -4,11 +4,11 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map, switchMap } from 'rxjs';
-import { Device } from '../services-api/devices/device';
 import { DeviceService } from '../services-api/devices/device.service';
 import { GroupService } from '../services-api/groups/group.service';
 import { HomestatusInformation } from '../services-api/home-statuses/homestatus';
 import { HomestatusManagerService } from '../services-api/home-statuses/homestatus-manager.service';
+import { nameOf } from '../services-api/items/follow';
 import { TabletService } from '../tablet.service';
 import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
 import { MultilineDirective } from '../tavrino/format/multiline.directive';
@@ -60,7 +60,11 @@ export class HomeStatusSequencesComponent {
     this.devices.getAllSequences().pipe(
       this.groups.getGroupsForDevices(),
       map((all) => all.filter(({ groups }) => groups.length).map(({ device }) => device)),
-      map((sequences) => sequences.sort((one, other) => nameOf(one).localeCompare(nameOf(other)))),
+      map((sequences) =>
+        sequences.sort((one, other) =>
+          nameOf(one).toLowerCase().localeCompare(nameOf(other).toLowerCase()),
+        ),
+      ),
     ),
     { initialValue: [] },
   );
@@ -92,5 +96,3 @@ export class HomeStatusSequencesComponent {
     void this.tablet.popDetail();
   }
 }
-
-const nameOf = ({ information }: Device) => information.value?.itemName?.toLowerCase() ?? '';

@@ -127,13 +127,3 @@ export const withCondition = (
     condition,
     isHomeStatusCondition(condition) ? isHomeStatusCondition : undefined,
   );
-
-/** The list that a configuration keeps as a JSON text; undefined for any other text. */
-export function parseList<T = unknown>(text: string | null | undefined): T[] | undefined {
-  try {
-    const value: unknown = JSON.parse(text ?? '');
-    return Array.isArray(value) ? value : undefined;
-  } catch {
-    return undefined;
-  }
-}

@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { GROUP_COMMAND_TYPE } from '../services-api/sequences/sequence.constants';
+import { twoDigits } from '../utils/two-digits';
 import { ActionWithInformations, SequenceAction } from './sequence-elements';
 
 /** Small rules that the pages and rows of sequences share. */
@@ -30,6 +31,6 @@ export class SequenceService {
   }
 
   addZeroToTimeNumber(timeNumber: number): string {
-    return String(timeNumber).padStart(2, '0');
+    return twoDigits(timeNumber);
   }
 }

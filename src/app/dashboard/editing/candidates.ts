@@ -5,7 +5,7 @@ import { getCategory } from '../../services-api/devices/device-types';
 import { DeviceService } from '../../services-api/devices/device.service';
 import { Group } from '../../services-api/groups/group';
 import { GroupService } from '../../services-api/groups/group.service';
-import { follow, isLoaded } from '../../services-api/items/follow';
+import { nameOf, follow, isLoaded } from '../../services-api/items/follow';
 import { FAVORITE_TYPE, Widget } from '../../services-api/users/favorite';
 import { Entry } from './chosen-list';
 
@@ -149,5 +149,3 @@ function devicesOf({ devices, groups }: Home): (Widget & { groupId: string; cate
     };
   });
 }
-
-const nameOf = ({ information }: Device | Group): string => information.value!.itemName ?? '';

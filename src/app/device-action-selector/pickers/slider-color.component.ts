@@ -1,8 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { HsbColor } from '../../services-api/utils/color-utils';
 import { ColorPickerComponent } from '../../tavrino/pickers/color-picker/color-picker.component';
+import { parseList } from '../../utils/parse-list';
 import { DeviceActionHeadComponent } from './device-action-head.component';
-import { ValuePicker, parseList } from './value-picker';
+import { ValuePicker } from './value-picker';
 
 /** An option with a colour: hue, saturation and brightness as a list. */
 @Component({
@@ -28,7 +29,7 @@ import { ValuePicker, parseList } from './value-picker';
 export class DeviceActionSelectorSliderColorComponent extends ValuePicker {
   readonly defaultValue = input('[0, 0, 0]');
 
-  protected readonly hsb = computed(() => parseList(this.current()).map(Number));
+  protected readonly hsb = computed(() => (parseList(this.current()) ?? []).map(Number));
 
   protected pickColor({ hue, saturation, brightness }: HsbColor): void {
     this.pickIfNew(JSON.stringify([hue, saturation, brightness]));

@@ -3,8 +3,9 @@ import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { combineLatest, map, of, switchMap } from 'rxjs';
 import { DeviceService } from '../../services-api/devices/device.service';
 import { follow } from '../../services-api/items/follow';
+import { parseList } from '../../utils/parse-list';
 import { DeviceActionHeadComponent } from './device-action-head.component';
-import { ValuePicker, parseList } from './value-picker';
+import { ValuePicker } from './value-picker';
 
 /** An option with the players that are to play along, as a list of ids that begins with its own. */
 @Component({
@@ -39,9 +40,7 @@ import { ValuePicker, parseList } from './value-picker';
 })
 export class DeviceActionSonosGroupComponent extends ValuePicker {
   protected readonly members = computed(() =>
-    parseList(this.current())
-      .map(String)
-      .filter((id) => id !== this.device()?.id),
+    (parseList(this.current()) ?? []).map(String).filter((id) => id !== this.device()?.id),
   );
 
   protected readonly players = toSignal(

@@ -39,13 +39,3 @@ export abstract class ValuePicker {
     if (value !== this.current()) this.pick(value);
   }
 }
-
-/** A stored value that should be a list; empty where it isn't. */
-export function parseList(text: string | undefined): unknown[] {
-  try {
-    const list: unknown = JSON.parse(text ?? '');
-    return Array.isArray(list) ? list : [];
-  } catch {
-    return [];
-  }
-}

@@ -1,4 +1,5 @@
 import { MEASURE_TYPE } from '../../services-api/measures/enums';
+import { twoDigits } from '../../utils/two-digits';
 import { getCalendarUnit } from '../preferences';
 import { GlobalChartOptions } from './chart-options.service';
 
@@ -15,8 +16,6 @@ export interface View {
   min: number;
   max: number;
 }
-
-const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 /** Where the columns of one scale stand, and what they are called in the box's time. */
 export class TimeAxis {

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { FAVORITE_TYPE } from '../../services-api/users/favorite';
-import { closeWithGroup } from '../../tavrino/frames/close-with-group';
+import { closeWithGroup } from '../../tavrino/frames/close-when-missing';
 import { GroupLightsDetailsComponent } from './group-lights-details.component';
 import { GroupShuttersDetailsComponent } from './group-shutters-details.component';
 import { GroupThermostatsDetailsComponent } from './group-thermostats-details.component';

@@ -3,10 +3,11 @@ import { ChangeDetectionStrategy, Component, linkedSignal } from '@angular/core'
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { GroupService, SubItems } from '../../services-api/groups/group.service';
+import { SubItems } from '../../services-api/groups/group-questions';
+import { GroupService } from '../../services-api/groups/group.service';
 import { UserService } from '../../services-api/users/user.service';
 import { TabletService } from '../../tablet.service';
-import { closeWithGroup } from '../../tavrino/frames/close-with-group';
+import { closeWithGroup } from '../../tavrino/frames/close-when-missing';
 import { ReorderItemComponent } from '../../tavrino/controls/reorder-item/reorder-item.component';
 import {
   Move,

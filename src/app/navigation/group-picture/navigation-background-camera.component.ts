@@ -3,7 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { GroupService } from '../../services-api/groups/group.service';
 import { TabletService } from '../../tablet.service';
-import { closeWithGroup } from '../../tavrino/frames/close-with-group';
+import { closeWithGroup } from '../../tavrino/frames/close-when-missing';
 import { GenericSettingsMenuComponent } from '../../tavrino/frames/generic-settings-menu/generic-settings-menu.component';
 import { WebcamViewComponent } from '../../tavrino/pictures/webcam-view.component';
 import { NavigationBackgroundSelectorService } from './navigation-background-selector.service';

@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { StatusBar, remeasureWebView } from '../../../platform/status-bar';
 import { GroupService } from '../../services-api/groups/group.service';
 import { TabletService } from '../../tablet.service';
-import { closeWithGroup } from '../../tavrino/frames/close-with-group';
+import { closeWithGroup } from '../../tavrino/frames/close-when-missing';
 import { GenericSettingsMenuComponent } from '../../tavrino/frames/generic-settings-menu/generic-settings-menu.component';
 import {
   BackgroundSelectorComponent,

@@ -2,9 +2,10 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { TranslateService } from '@ngx-translate/core';
 import { OptionEntry } from '../../../../theme/theme';
 import { VALUE_TYPE } from '../../services-api/sequences/sequence.constants';
+import { parseList } from '../../utils/parse-list';
 import { ElementLineComponent } from '../rows/element-line.component';
 import { RowSubject, featureOf, sentence } from '../rows/row-subject';
-import { ConditionWithInformation, parseList } from '../sequence-elements';
+import { ConditionWithInformation } from '../sequence-elements';
 import { findCondition } from './find-condition';
 
 /** A condition on a device or a feature in plain words: the inside of its row in the editor. */

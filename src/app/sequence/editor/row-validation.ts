@@ -2,13 +2,13 @@ import { OptionEntry, Options, Theme } from '../../../../theme/theme';
 import { appConfiguration } from '../../app-configuration';
 import { DeviceInformation } from '../../services-api/devices/device-information';
 import { ElementKind, LIST_OF } from '../../services-api/sequences/sequence.constants';
+import { parseList } from '../../utils/parse-list';
 import {
   SequenceAction,
   SequenceCondition,
   SequenceInformation,
   SequenceTrigger,
   isHomeStatusCondition,
-  parseList,
   unfoldConditions,
 } from '../sequence-elements';
 

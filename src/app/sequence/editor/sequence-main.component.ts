@@ -35,7 +35,6 @@ import {
 import { SequenceService } from '../sequence-service';
 import { SequenceDeviceTriggersLineComponent } from '../triggers/sequence-device-triggers-line.component';
 import { isLocked } from '../views/sequence-state';
-import { SequenceToggleComponent } from '../views/sequence-toggle.component';
 import { RowValidationService } from './row-validation.service';
 import { SequenceGroupComponent } from './sequence-group.component';
 
@@ -55,7 +54,6 @@ const TYPING_PAUSE = 500;
     SequenceHeaderComponent,
     SequenceHomeStatusActionLineComponent,
     SequenceNotificationLineComponent,
-    SequenceToggleComponent,
     TranslatePipe,
   ],
   templateUrl: './sequence-main.component.html',
@@ -72,9 +70,6 @@ export class SequenceMainComponent extends SequencePage implements OnDestroy {
   /** Unknown until the sequence has loaded. The installer's hold much that the app would take for invalid. */
   protected readonly isEditable = toSignal(
     this.sequence.information.pipe(map((information) => information && !isLocked(information))),
-  );
-  protected readonly isEnabled = toSignal(
-    this.sequence.information.pipe(map((information) => information?.enabled)),
   );
   private readonly validRows = toSignal(
     toObservable(computed(() => this.isEditable() && this.pageState.shown())).pipe(

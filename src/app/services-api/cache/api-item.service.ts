@@ -4,7 +4,6 @@ import {
   Subject,
   catchError,
   debounceTime,
-  defer,
   distinctUntilChanged,
   finalize,
   firstValueFrom,
@@ -19,7 +18,7 @@ import { ConfigurationAccessService } from '../../../../codegen/tavrino-module/i
 import { ApiItem, Information } from '../items/api-item';
 import { isLoaded } from '../items/follow';
 import { MOST_ITEMS, anyOf } from '../items/item-filter';
-import { getItemInformationFromProperties, propertyName2CamelCase } from '../items/item-properties';
+import { getItemInformationFromProperties } from '../items/item-properties';
 import {
   REGISTERED,
   RealTimeEvent,
@@ -28,6 +27,7 @@ import {
 } from '../connection/real-time.service';
 import { send } from '../items/requests';
 import { ServerManagerService } from '../connection/server-manager.service';
+import { ItemsAnswer, OpenQueries } from './open-queries';
 import { TavrinoAPIStorageService } from './tavrino-api-storage.service';
 import { User } from '../users/user';
 import { UserService } from '../users/user.service';
@@ -37,18 +37,6 @@ const REFRESH_TIME = 10_000;
 export const MAX_ITEM_PER_REQUEST = 50;
 const QUEUE_TIME = 500;
 const STORE_TIME = 5000;
-
-interface ItemsAnswer {
-  entries?: ItemAnswer[];
-}
-
-/** What has become known since a query was sent: its answer may be older. */
-interface News {
-  /** What the box has reported, by id; null for an item that it has removed. */
-  reports: Map<string, Information | null>;
-  /** Items that were registered, or that the answer to a later query holds. */
-  present: Set<string>;
-}
 
 /**
  * All items of one family, kept between the box and the screens. Each item is one object, lent out
@@ -67,8 +55,7 @@ export class ApiItemService<T extends ApiItem> {
   private queueTimer?: ReturnType<typeof setTimeout>;
   /** Queued or asked for: their own answer decides whether they stay. */
   private readonly loading = new Set<string>();
-  /** One for each query under way, the oldest first. */
-  private readonly news = new Set<News>();
+  private readonly openQueries = new OpenQueries();
 
   /** Another box or login: what was asked or waits to be stored belongs to the former one. */
   private readonly reset$ = new Subject<void>();
@@ -244,21 +231,19 @@ export class ApiItemService<T extends ApiItem> {
     const { id } = properties;
     if (!id) return;
     if (topic === REGISTERED) {
-      for (const { present } of this.news) present.add(id);
+      this.openQueries.noteRegistered(id);
       const isNew = !this.byId.get(id)?.information.value;
       if (this.departed.has(id)) this.addItem(this.departed.get(id)!);
       this.getItem(id, ItemClass, isNew);
     }
     if (topic === UNREGISTERED) {
-      for (const { reports } of this.news) reports.set(id, null);
+      this.openQueries.noteRemoved(id);
       this.removeItems([id]);
     }
     const changed = readChange(event);
     if (!changed) return;
     const { name, value } = changed;
-    for (const { reports } of this.news) {
-      if (reports.get(id) !== null) reports.set(id, { ...reports.get(id), [name]: value });
-    }
+    this.openQueries.noteChanged(id, name, value);
     const item = this.byId.get(id);
     if (!item) return;
     if (!item.information.value) {
@@ -380,37 +365,22 @@ export class ApiItemService<T extends ApiItem> {
   private query(
     filter: string,
   ): Observable<{ entries: ItemAnswer[]; items: T[]; present: Set<string> }> {
-    return defer(() => {
-      const news: News = { reports: new Map(), present: new Set() };
-      const { reports, present } = news;
-      const earlier = [...this.news];
-      this.news.add(news);
-      return this.configurationAccessApi.getItems(filter, 0, MOST_ITEMS).pipe(
-        takeUntil(this.reset$),
-        map(({ entries = [] }) => {
-          const valid = entries.filter(({ id }) => reports.get(id) !== null);
-          for (const item of valid) {
-            bringUpToDate(item, reports.get(item.id));
-            for (const other of earlier) other.present.add(item.id);
-          }
-          return { entries, items: this.responseListToApiItem({ entries: valid }), present };
-        }),
-        finalize(() => this.news.delete(news)),
+    return this.openQueries
+      .ask(() =>
+        this.configurationAccessApi.getItems(filter, 0, MOST_ITEMS).pipe(takeUntil(this.reset$)),
+      )
+      .pipe(
+        map(({ entries, valid, present }) => ({
+          entries,
+          items: this.responseListToApiItem({ entries: valid }),
+          present,
+        })),
       );
-    });
   }
 
   private store(): void {
     const items = this.items$.value.filter(isLoaded);
     if (!this.cacheName || !this.serverSerialNumber || !items.length) return;
     void this.storage.set(`${this.serverSerialNumber}_${this.cacheName}`, items);
-  }
-}
-
-function bringUpToDate({ properties }: ItemAnswer, reported?: Information | null): void {
-  if (!reported) return;
-  for (const property of properties?.entries ?? []) {
-    const name = propertyName2CamelCase(property.name);
-    if (name in reported) property.value = reported[name];
   }
 }

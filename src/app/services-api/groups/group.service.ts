@@ -3,16 +3,12 @@ import {
   BehaviorSubject,
   EMPTY,
   Observable,
-  OperatorFunction,
   catchError,
   combineLatest,
-  combineLatestWith,
   concat,
   distinctUntilChanged,
   filter,
-  firstValueFrom,
   map,
-  of,
   shareReplay,
   startWith,
   switchMap,
@@ -23,40 +19,26 @@ import { HomeItemAdminService } from '../../../../codegen/tavrino-module/home-it
 import { ConfigurationAccessService } from '../../../../codegen/tavrino-module/items';
 import { Information } from '../items/api-item';
 import { ApiItemService } from '../cache/api-item.service';
-import { Device } from '../devices/device';
 import { DeviceService } from '../devices/device.service';
-import { byName, follow, followAll, isLoaded, isSameList, whenLoaded } from '../items/follow';
 import { Group, GroupInformation } from './group';
 import { GroupContents } from './group-contents';
-import { GroupMember, ancestors, commandedMembers, inOrder, parentsOf } from './group-tree';
+import { GroupQuestions } from './group-questions';
 import {
   CONNECTION_STATUS,
   TavrinoConnectionService,
 } from '../connection/tavrino-connection.service';
 import { REGISTERED, RealTimeEvent, RealTimeService } from '../connection/real-time.service';
 import { ignorable } from '../items/requests';
-import { searchFor } from '../items/search-text';
 import { ServerManagerService } from '../connection/server-manager.service';
 import { TavrinoAPIStorageService } from '../cache/tavrino-api-storage.service';
 import { UserService } from '../users/user.service';
-import { toSettings } from '../users/user-settings';
 
 const ALL_GROUPS = '(&(isVisible=true)(|(functionalItemType=GROUP)))';
 
-export interface SubItems {
-  groups: Group[];
-  devices: Device[];
-}
-
-export interface DeviceWithGroups {
-  device: Device;
-  groups: Group[];
-}
-
-/** The home's rooms, floors and other groups, and the tree that they form. */
+/** The home's rooms, floors and other groups: loads them and keeps them current. */
 @Injectable({ providedIn: 'root' })
-export class GroupService {
-  private readonly cache: ApiItemService<Group>;
+export class GroupService extends GroupQuestions {
+  protected readonly cache: ApiItemService<Group>;
   private readonly contents: GroupContents;
   private readonly rootUidObservable: Observable<string>;
   /** The groups were last asked for while the box's events couldn't be heard. */
@@ -64,14 +46,15 @@ export class GroupService {
 
   constructor(
     private readonly homeItemAdminApi: HomeItemAdminService,
-    private readonly deviceService: DeviceService,
+    protected readonly deviceService: DeviceService,
     private readonly storage: TavrinoAPIStorageService,
     items: ConfigurationAccessService,
     realTime: RealTimeService,
     private readonly serverManager: ServerManagerService,
-    private readonly userService: UserService,
+    protected readonly userService: UserService,
     { connectionStatus, refusedItems$ }: TavrinoConnectionService,
   ) {
+    super();
     this.cache = new ApiItemService<Group>(
       items,
       storage,
@@ -168,174 +151,6 @@ export class GroupService {
     return ignorable(this.loadAll());
   }
 
-  // Questions to the tree
-
-  getGroupsForDevice(): OperatorFunction<Device, DeviceWithGroups> {
-    return (device$) =>
-      device$.pipe(
-        map((device) => [device]),
-        this.getGroupsForDevices(),
-        map(([deviceWithGroups]) => deviceWithGroups),
-      );
-  }
-
-  getGroupsForDevices(): OperatorFunction<Device[], DeviceWithGroups[]> {
-    return switchMap((devices) =>
-      this.cache.getItems().pipe(
-        switchMap((groups) =>
-          follow(groups, ({ itemName, content }) => [itemName, ...(content ?? [])]),
-        ),
-        map((groups) => {
-          const sorted = groups.filter(isLoaded).sort(byName);
-          const holders = new Map<string, Group[]>(devices.map(({ id }) => [id, []]));
-          for (const group of sorted) {
-            for (const id of group.information.value!.content ?? []) holders.get(id)?.push(group);
-          }
-          return devices.map((device) => ({ device, groups: holders.get(device.id)! }));
-        }),
-        distinctUntilChanged((one, other) =>
-          one.every(({ groups }, index) => isSameList(groups, other[index].groups)),
-        ),
-      ),
-    );
-  }
-
-  sortItems(): OperatorFunction<GroupInformation, GroupInformation & SubItems> {
-    return switchMap((information) =>
-      combineLatest([
-        followNames(this.cache, information.groups).pipe(distinctUntilChanged(isSameList)),
-        followNames(this.deviceService, information.devices).pipe(distinctUntilChanged(isSameList)),
-      ]).pipe(map(([groups, devices]) => ({ ...information, groups, devices }))),
-    );
-  }
-
-  /** A group's children: first those that the user has put in order, then the others by name. */
-  getOrderedSubItems(groupId: string): Observable<SubItems> {
-    const devices$ = this.followOrder(groupId, 'deviceIds', (id) => this.deviceService.get(id));
-    return this.followChildren(groupId).pipe(
-      this.sortItems(),
-      combineLatestWith(
-        this.followOrder(groupId, 'groupIds', (id) => this.get(id)),
-        devices$,
-      ),
-      map(([{ groups, devices }, groupIds, deviceIds]) => ({
-        groups: inOrder(groups, groupIds),
-        devices: inOrder(devices, deviceIds),
-      })),
-      distinctUntilChanged(
-        (one, other) =>
-          isSameList(one.groups, other.groups) && isSameList(one.devices, other.devices),
-      ),
-    );
-  }
-
-  getOrderedSubGroups(groupId: string): Observable<Group[]> {
-    return this.followChildren(groupId).pipe(
-      switchMap(({ groups }) => followNames(this.cache, groups)),
-      combineLatestWith(this.followOrder(groupId, 'groupIds', (id) => this.get(id))),
-      map(([groups, ids]) => inOrder(groups, ids)),
-      distinctUntilChanged(isSameList),
-    );
-  }
-
-  /** All groups below one, at any depth. */
-  getRecursivesChildrenGroups(): OperatorFunction<string, Group[]> {
-    return switchMap((groupId) =>
-      this.cache.getItems().pipe(
-        switchMap((groups) => whenLoaded(groups, this.cache)),
-        followAll(({ groups }) => groups),
-        map((groups) => {
-          const parents = parentsOf(groups);
-          return groups.filter(({ id }) =>
-            ancestors(parents, id, groupId).some((group) => group.id === groupId),
-          );
-        }),
-      ),
-    );
-  }
-
-  /** The devices that a command to the group reaches; without types, all of them. */
-  getRecursivesGroupCommandChildren(
-    groupId: string,
-    types: string[] = [],
-  ): Observable<GroupMember[]> {
-    return of(groupId).pipe(
-      this.getRecursivesChildrenGroups(),
-      switchMap((below) =>
-        follow([this.get(groupId)!, ...below], ({ devices = [], exclusions }) => [
-          ...devices,
-          ...(exclusions ?? []),
-        ]),
-      ),
-      map(commandedMembers),
-      switchMap((members) =>
-        follow(
-          members.map(({ device }) => device),
-          ({ deviceType, itemName }) => `${deviceType} ${itemName}`,
-        ).pipe(
-          map(() =>
-            members.filter(({ device }) => {
-              const type = device.information.value?.deviceType;
-              return !types.length || (!!type && types.includes(type));
-            }),
-          ),
-        ),
-      ),
-    );
-  }
-
-  /** The groups above one, the topmost first. */
-  getParentsGroups(group: Group): Observable<Group[]> {
-    return combineLatest([
-      this.cache.getItems().pipe(followAll(({ groups = [], itemName }) => [itemName, ...groups])),
-      this.getRootUid(),
-    ]).pipe(
-      map(([groups, rootUid]) =>
-        group.id === rootUid ? [] : ancestors(parentsOf(groups), group.id, rootUid).reverse(),
-      ),
-    );
-  }
-
-  /** The way to a group's page: the ids from the first level down to it, joined by "/". */
-  async getPath(group: Group): Promise<string> {
-    const [parents, rootUid] = await firstValueFrom(
-      combineLatest([this.getParentsGroups(group), this.getRootUid()]),
-    );
-    return [...parents.filter(({ id }) => id !== rootUid), group].map(({ id }) => id).join('/');
-  }
-
-  search(searchQueryObservable: Observable<string>): OperatorFunction<Group[], Group[]> {
-    return switchMap((groups) =>
-      groups.length
-        ? combineLatest([followNames(this.cache, groups), searchQueryObservable]).pipe(
-            map(([groups, query]) => {
-              const matches = searchFor(query);
-              return groups.filter(({ information }) => matches(information.value!.itemName));
-            }),
-          )
-        : EMPTY,
-    );
-  }
-
-  private followChildren(groupId: string): Observable<GroupInformation> {
-    return this.get(groupId)?.information.pipe(filter(Boolean)) ?? EMPTY;
-  }
-
-  /** The ids that the user has put in order. Asking for each with `get` refreshes those that are old. */
-  private followOrder(
-    groupId: string,
-    list: 'groupIds' | 'deviceIds',
-    get: (id: string) => unknown,
-  ): Observable<string[]> {
-    return this.userService.getCurrentUser().pipe(
-      toSettings,
-      map(({ itemData }) => itemData.groupsOrder?.find((order) => order.groupId === groupId)),
-      map((order) => order?.[list] ?? []),
-      distinctUntilChanged(isSameList),
-      tap((ids) => ids.forEach(get)),
-    );
-  }
-
   // How the groups stay current
 
   private async loadAll(): Promise<void> {
@@ -394,13 +209,3 @@ export class GroupService {
     );
   }
 }
-
-/** Sorted by name once they are loaded, and again when a name changes. */
-const followNames = <T extends Device | Group>(
-  cache: Pick<DeviceService, 'isMissing'>,
-  items: T[] = [],
-): Observable<T[]> =>
-  whenLoaded(items, cache).pipe(
-    switchMap(() => follow<Device | Group>(items, ({ itemName }) => itemName ?? '')),
-    map((items) => (items as T[]).filter(isLoaded).sort(byName)),
-  );

@@ -69,11 +69,13 @@ export function whenLoaded<T extends ApiItem>(
   return arrivals.length ? forkJoin(arrivals).pipe(map(() => items)) : of(items);
 }
 
+/** Empty while the item is loading. */
+export const nameOf = (item: ApiItem) =>
+  (item.information.value?.['itemName'] as string | null | undefined) ?? '';
+
 /** For texts compared character by character, as everywhere in the home. */
 export function byName(one: ApiItem, other: ApiItem): number {
-  const [name, otherName] = [one, other].map(
-    (item) => (item.information.value?.['itemName'] as string | null | undefined) ?? '',
-  );
+  const [name, otherName] = [nameOf(one), nameOf(other)];
   return name < otherName ? -1 : name > otherName ? 1 : 0;
 }
 

@@ -1,7 +1,8 @@
 import { inject } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
-import { EMPTY, Observable, combineLatest, switchMap, timer } from 'rxjs';
+import { EMPTY, Observable, combineLatest, of, switchMap, timer } from 'rxjs';
 import { PageState } from '../../panes/page-state';
+import { GroupService } from '../../services-api/groups/group.service';
 import { TabletService } from '../../tablet.service';
 import { PopInService } from '../services/pop-in.service';
 
@@ -9,16 +10,26 @@ import { PopInService } from '../services/pop-in.service';
 const PATIENCE = 3000;
 
 /** Closes the detail pane, and says why, when what its page is about stays away. */
-export function closeWhenMissing(isMissing$: Observable<boolean>, message: string): void {
+export function closeWhenMissing(
+  isMissing$: Observable<boolean>,
+  message: string,
+  patience$: Observable<unknown> = timer(PATIENCE),
+): void {
   const tablet = inject(TabletService);
   const popIns = inject(PopInService);
-  combineLatest([isMissing$, toObservable(inject(PageState).shown)])
+  const { shown } = inject(PageState);
+  combineLatest([isMissing$, toObservable(shown)])
     .pipe(
-      switchMap(([isMissing, isShown]) => (isMissing && isShown ? timer(PATIENCE) : EMPTY)),
+      switchMap(([isMissing]) => (isMissing && shown() ? patience$ : EMPTY)),
       takeUntilDestroyed(),
     )
     .subscribe(() => {
       void tablet.popDetail();
       popIns.showMessage(message, true);
     });
+}
+
+/** The same for a page about one group, which isn't waited for. */
+export function closeWithGroup(id: string): void {
+  closeWhenMissing(inject(GroupService).isMissing(id), 'NAVIGATION.NOT_EXISTING', of(0));
 }

@@ -1,4 +1,4 @@
-import { parseList } from '../../sequence-elements';
+import { parseList } from '../../../utils/parse-list';
 
 /** The JSON text of an operation's arguments. A value that is a list, such as a colour, is all of them. */
 export function writeArguments(value: string | undefined): string {

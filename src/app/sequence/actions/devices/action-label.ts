@@ -1,6 +1,7 @@
 import { OptionEntry } from '../../../../../theme/theme';
 import { appConfiguration } from '../../../app-configuration';
-import { SequenceAction, parseList } from '../../sequence-elements';
+import { parseList } from '../../../utils/parse-list';
+import { SequenceAction } from '../../sequence-elements';
 
 /** What an action does, before it is put into words. */
 export interface ActionLabel {

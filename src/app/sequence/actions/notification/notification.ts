@@ -1,6 +1,7 @@
 import { Directive, computed } from '@angular/core';
+import { parseList } from '../../../utils/parse-list';
 import { SequencePage } from '../../frame/sequence-page';
-import { SequenceAction, isNotification, parseList } from '../../sequence-elements';
+import { SequenceAction, isNotification } from '../../sequence-elements';
 
 export const recipientsOf = (notification: SequenceAction | undefined) =>
   parseList<string>(notification?.configuration.recipients) ?? [];

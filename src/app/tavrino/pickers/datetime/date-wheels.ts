@@ -28,8 +28,8 @@ export const writeDate = (date: Dayjs, pattern: string, months: string[]) =>
 export function wheelsOf(pattern: string, years: number[], months: string[]): Wheel[] {
   const values = { D: upTo(31), M: upTo(12), Y: years };
   return tokensOf(pattern).map((token) => ({
-    label: LABELS[nameOf(token)],
-    options: values[nameOf(token)].map((value) => ({
+    label: LABELS[partNamedBy(token)],
+    options: values[partNamedBy(token)].map((value) => ({
       value,
       text: writePart(token, value, months),
     })),
@@ -42,7 +42,7 @@ export const valuesOf = (date: Dayjs, pattern: string) =>
 /** The date on the wheels, or the last before it that exists and isn't later than `max`. */
 export function dateOf(values: number[], pattern: string, max?: string | null): Dayjs {
   const parts = { D: 1, M: 1, Y: dayjs().year() };
-  tokensOf(pattern).forEach((token, index) => (parts[nameOf(token)] = values[index]));
+  tokensOf(pattern).forEach((token, index) => (parts[partNamedBy(token)] = values[index]));
   const month = dayjs(new Date(parts.Y, parts.M - 1));
   const date = month.date(Math.min(parts.D, month.daysInMonth()));
   const latest = dayjs(max || NaN);
@@ -51,10 +51,10 @@ export function dateOf(values: number[], pattern: string, max?: string | null): 
 
 const upTo = (last: number) => Array.from({ length: last }, (_, index) => index + 1);
 const tokensOf = (pattern: string): string[] => pattern.match(PARTS) ?? [];
-const nameOf = (token: string) => token[0] as Part;
+const partNamedBy = (token: string) => token[0] as Part;
 
 const partOf = (date: Dayjs, token: string) =>
-  ({ D: date.date(), M: date.month() + 1, Y: date.year() })[nameOf(token)];
+  ({ D: date.date(), M: date.month() + 1, Y: date.year() })[partNamedBy(token)];
 
 function writePart(token: string, value: number, months: string[]): string {
   if (token === 'YY') return String(value).slice(-2);

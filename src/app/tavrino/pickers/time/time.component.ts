@@ -1,10 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import dayjs from 'dayjs';
+import { twoDigits } from '../../../utils/two-digits';
 import { WheelPickerComponent } from '../wheel-picker/wheel-picker.component';
 import { Wheel } from '../wheel-picker/wheel.component';
-
-const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 const wheel = (label: string, length: number): Wheel => ({
   label,
