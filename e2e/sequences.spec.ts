@@ -100,7 +100,7 @@ describe('sequences', () => {
   }, 120_000);
 
   it('are not edited as the phone remembers them, which would undo what others have changed', async () => {
-    const id = 'fim:automation:leaving';
+    const id = 'fim:automation:Sequence:leaving';
     const { page } = await app.visit(PHONE, { address: editor(id) });
     await page.getByLabel('Name').waitFor();
     await page.waitForTimeout(7000); // until the home is stored on the phone
@@ -119,7 +119,7 @@ describe('sequences', () => {
   it.each(PHONE_AND_TABLET)(
     'reach a protected device by its code, group players and take a threshold for dusk (%s)',
     async (_, size) => {
-      const id = 'fim:automation:leaving';
+      const id = 'fim:automation:Sequence:leaving';
       const stored = () => app.home.get(id).properties;
       const { page, hand } = await app.visit(size, { address: editor(id) });
       const tap = async (role: 'button' | 'radio' | 'checkbox', ...names: (string | RegExp)[]) => {
@@ -175,7 +175,7 @@ describe('sequences', () => {
 
   it('are not judged by an editor that is covered', async () => {
     const { page, hand } = await app.visit(TABLET, {
-      address: editor('fim:automation:garden-lights'),
+      address: editor('fim:automation:Sequence:garden-lights'),
     });
     await page.getByRole('button', { name: 'Remove from Garden' }).waitFor();
     await hand.tap(page.getByRole('button', { name: 'Add a trigger' }));

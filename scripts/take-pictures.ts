@@ -16,7 +16,8 @@ const PLACES = {
   room: inLivingRoom('floor-lamp'),
   heating: inLivingRoom('living-room-heating'),
   energy: `my-energy(detail:device-measures/${METER}/fim:measure:electricity)`,
-  sequence: 'sequence-list(detail:sequence-main/fim:automation:holiday-evening/fim:group:root)',
+  sequence:
+    'sequence-list(detail:sequence-main/fim:automation:Sequence:holiday-evening/fim:group:root)',
   alarm: `my-alarms(detail:device-details/${GROUND_FLOOR}.hall.alarm/fim:group:ground-floor.hall)`,
 };
 

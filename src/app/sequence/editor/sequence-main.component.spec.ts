@@ -198,7 +198,7 @@ describe('the editor of sequences', () => {
     });
 
     it('when the bins of both its rooms are tapped before the box has answered', async () => {
-      await open('fim:automation:garden-lights');
+      await open('fim:automation:Sequence:garden-lights');
       box.faults.add({ path: 'removeElement', delay: 1000 });
       const [first, second] = all('sq-sequence-group tn-round-button button');
       for (const bin of [first, first, second]) bin.click();
