@@ -12,6 +12,9 @@ import { registerLocale } from './register-locales';
 /** One dictionary for each language, loaded when it is first spoken. */
 const DICTIONARIES: Record<string, () => Promise<{ default: TranslationObject }>> = {
   en: () => import('../../../assets/i18n/en.json'),
+  cs: () => import('../../../assets/i18n/cs.json'),
+  nl: () => import('../../../assets/i18n/nl.json'),
+  sv: () => import('../../../assets/i18n/sv.json'),
   de: () => import('../../../assets/i18n/de.json'),
   fr: () => import('../../../assets/i18n/fr.json'),
   pl: () => import('../../../assets/i18n/pl.json'),
