@@ -11,13 +11,16 @@ import { registerLocale } from './register-locales';
 
 /** One dictionary for each language, loaded when it is first spoken. */
 const DICTIONARIES: Record<string, () => Promise<{ default: TranslationObject }>> = {
-  en: () => import('../../../assets/i18n/en.json'),
   cs: () => import('../../../assets/i18n/cs.json'),
-  nl: () => import('../../../assets/i18n/nl.json'),
-  sv: () => import('../../../assets/i18n/sv.json'),
   de: () => import('../../../assets/i18n/de.json'),
+  en: () => import('../../../assets/i18n/en.json'),
+  es: () => import('../../../assets/i18n/es.json'),
   fr: () => import('../../../assets/i18n/fr.json'),
+  it: () => import('../../../assets/i18n/it.json'),
+  nl: () => import('../../../assets/i18n/nl.json'),
   pl: () => import('../../../assets/i18n/pl.json'),
+  pt: () => import('../../../assets/i18n/pt.json'),
+  sv: () => import('../../../assets/i18n/sv.json'),
 };
 
 /** The first of these languages that the app speaks, else the phone's own. */
