@@ -1,5 +1,6 @@
 import { raiseAlert } from '../demo/rules/security';
 import { PHONE_AND_TABLET } from './app';
+import { buttonIn } from './locators';
 import { testApp } from './test-app';
 
 const AREA = 'fim:device:ground-floor.hall.night-alarm';
@@ -16,8 +17,7 @@ describe('alarms', () => {
     const told: string[] = [];
     page.on('framenavigated', (frame) => told.push(frame.url()));
     page.on('console', (message) => told.push(message.text()));
-    const button = (name: string, within = 'body') =>
-      page.locator(within).getByRole('button', { name, exact: true });
+    const button = (name: string, within = 'body') => buttonIn(page.locator(within), name);
     const enter = async (digits: string) => {
       for (const key of [...digits, 'OK']) await hand.tap(button(key));
     };

@@ -1,5 +1,6 @@
 import { Locator, Page } from 'playwright-core';
 import { PHONE, PHONE_AND_TABLET, TABLET } from './app';
+import { buttonIn } from './locators';
 import { testApp } from './test-app';
 
 const CAMERA = 'fim:device:garden.garden-camera';
@@ -8,8 +9,6 @@ const GALLERY = `dashboard(detail:camera-gallery/${CAMERA}/fim:group:garden/ALL_
 describe('cameras', () => {
   const app = testApp();
 
-  const button = (within: Page | Locator, name: string) =>
-    within.getByRole('button', { name, exact: true });
   const commands = () => app.operations(CAMERA).filter(([name]) => !/^(get|wake)/.test(name));
   const snapshots = () => app.demo.log.entries.filter(({ box }) => box === 'camera');
 
@@ -39,7 +38,7 @@ describe('cameras', () => {
     expect([...logins]).toEqual(as === 'browser' ? [] : ['viewer']);
 
     await hand.press(widgets.last().locator('.screen'));
-    await button(page, 'Take a photo').waitFor();
+    await buttonIn(page, 'Take a photo').waitFor();
   });
 
   it('on a phone: fails, recovers, turns, opens the player, and rests when covered', async () => {
@@ -63,12 +62,12 @@ describe('cameras', () => {
 
     app.demo.log.clear();
     app.demo.faults.add({ path: 'getVideoURL', status: 500, times: 1 });
-    await hand.tap(button(page, 'Live video'));
+    await hand.tap(buttonIn(page, 'Live video'));
     await page.getByText('The live video can’t start.').waitFor();
-    await hand.tap(button(page, 'Live video'));
+    await hand.tap(buttonIn(page, 'Live video'));
     const player = page.getByRole('dialog', { name: 'Video player' });
     for (const name of ['Zoom in', 'Zoom out', 'Photo', 'Record', 'Recordings']) {
-      await hand.tap(button(player, name));
+      await hand.tap(buttonIn(player, name));
     }
     await expect.poll(commands).toEqual([
       ['zoomIn', 1],
@@ -105,11 +104,11 @@ describe('cameras', () => {
       ['zoomOut', 1],
     ]);
 
-    await hand.tap(button(page, 'Recordings'));
+    await hand.tap(buttonIn(page, 'Recordings'));
     await expect.poll(() => app.demo.converter.running.size).toBe(0);
     await page.goBack();
     await expect.poll(() => app.demo.converter.running.size).toBe(1);
-    await hand.tap(button(page.locator('ca-camera-detail'), 'Close'));
+    await hand.tap(buttonIn(page.locator('ca-camera-detail'), 'Close'));
     await expect.poll(() => app.demo.converter.running.size).toBe(0);
 
     await page.route('**/shell/converter/*', (route) => route.fulfill({ status: 500 }));
@@ -141,7 +140,7 @@ describe('cameras', () => {
         await tiles.last().scrollIntoViewIfNeeded();
       }
       await expect.poll(() => asked('getSortedResources').length).toBe(4);
-      await hand.tap(button(page, 'Videos'));
+      await hand.tap(buttonIn(page, 'Videos'));
       await expect.poll(() => tiles.count()).toBe(30);
 
       await hand.tap(tiles.first());
@@ -159,17 +158,17 @@ describe('cameras', () => {
 
       await hand.swipe(await hand.pointOn(viewer.locator('.media'), 0.7, 0.1), 'left');
       await page.waitForURL(/garden-8\/.*\/VIDEO\/1/);
-      await hand.tap(button(viewer, 'Delete'));
-      await hand.tap(button(page, 'Yes, delete'));
+      await hand.tap(buttonIn(viewer, 'Delete'));
+      await hand.tap(buttonIn(page, 'Yes, delete'));
       await page.waitForURL(/garden-4\//);
-      await hand.tap(button(viewer, 'Back'));
+      await hand.tap(buttonIn(viewer, 'Back'));
       await expect.poll(() => tiles.count()).toBe(29);
 
       await hand.press(tiles.nth(0));
       for (const index of [1, 2, 1]) await hand.tap(tiles.nth(index));
       await page.getByText('2 selected').waitFor();
-      await hand.tap(button(page, 'Delete'));
-      await hand.tap(button(page, 'Yes, delete'));
+      await hand.tap(buttonIn(page, 'Delete'));
+      await hand.tap(buttonIn(page, 'Yes, delete'));
       await expect
         .poll(() => asked('remove'))
         .toEqual([
@@ -186,7 +185,7 @@ describe('cameras', () => {
     await page.locator('.videoDefault').first().waitFor();
     await page.goto(`${app.demo.url}/?as=phone&android=8.1.0#/${GALLERY}`);
     await hand.tap(page.locator('.videoDefault').first());
-    await hand.tap(button(page, 'Play the video'));
+    await hand.tap(buttonIn(page, 'Play the video'));
     const video = page.getByRole('dialog', { name: 'Video player' }).locator('video');
     await expect
       .poll(() => video.evaluate((video: HTMLVideoElement) => video.currentTime))

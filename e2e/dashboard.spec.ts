@@ -2,6 +2,7 @@ import { Locator, Page } from 'playwright-core';
 import { ANA } from '../demo/box/users';
 import { removeItem } from '../demo/controls/controls';
 import { PHONE, PHONE_AND_TABLET, TABLET } from './app';
+import { buttonIn } from './locators';
 import { testApp } from './test-app';
 
 const SETTINGS = 'fim:users:settings:ana';
@@ -10,8 +11,6 @@ const STATUSES = ['at-home', 'night', 'travelling'].map((name) => `fim:automatio
 
 describe('one’s own dashboard', () => {
   const app = testApp();
-  const button = (within: Page | Locator, name: string) =>
-    within.getByRole('button', { name, exact: true });
 
   it.each(PHONE_AND_TABLET)(
     'is filled and ordered, and another browser follows (%s)',
@@ -22,48 +21,48 @@ describe('one’s own dashboard', () => {
       const other = await app.openHome(PHONE, ANA);
       const chooser = page.locator('db-favorite-actions-widgets-list');
 
-      await hand.tap(button(page, 'Choose widgets'));
+      await hand.tap(buttonIn(page, 'Choose widgets'));
       for (const name of ['Lights', 'Add Path lights', 'Add Worktop'])
-        await hand.tap(button(chooser, name));
+        await hand.tap(buttonIn(chooser, name));
       const handles = chooser.locator('.handle');
       await hand.drag(handles.nth(1), await hand.pointOn(handles.nth(0), 0.5, 0));
       await expect
         .poll(() => other.locator('db-widget-loader h2').allInnerTexts())
         .toEqual(['Worktop', 'Path lights']);
-      await hand.tap(button(chooser, 'Close'));
+      await hand.tap(buttonIn(chooser, 'Close'));
 
-      await hand.tap(button(page, 'Choose favourites'));
-      for (const name of ['Rooms', 'Add Garden', 'Close']) await hand.tap(button(chooser, name));
-      await button(other.locator('db-favorite-widget'), 'Garden').waitFor();
+      await hand.tap(buttonIn(page, 'Choose favourites'));
+      for (const name of ['Rooms', 'Add Garden', 'Close']) await hand.tap(buttonIn(chooser, name));
+      await buttonIn(other.locator('db-favorite-widget'), 'Garden').waitFor();
     },
   );
 
   it('changes the status once the box reports it, and flips the simulation once for a touch', async () => {
     const { page, hand } = await app.visit(PHONE);
-    await hand.tap(button(page, 'Home status: At home'));
+    await hand.tap(buttonIn(page, 'Home status: At home'));
     await hand.tap(page.locator('db-floating-button').getByRole('switch'));
     await page.locator('not-presence-simulation').waitFor();
     expect(app.operations('fim:presencesimulation:service')).toEqual([['enable']]);
-    await hand.tap(button(page, 'Night'));
-    await button(page, 'Home status: Night').waitFor();
+    await hand.tap(buttonIn(page, 'Night'));
+    await buttonIn(page, 'Home status: Night').waitFor();
 
     app.demo.faults.add({ path: 'getCurrentHomeStatusUID', status: 500, times: 1 });
     const refusal = page.waitForResponse((response) => response.status() === 500);
     app.change('fim:automation:night', { itemName: 'Sleep' });
     await refusal;
     app.change('fim:automation:night', { itemName: 'Deep sleep' });
-    await button(page, 'Home status: Deep sleep').waitFor();
+    await buttonIn(page, 'Home status: Deep sleep').waitFor();
   });
 
   it('shows a new status in another browser, takes back a refused simulation, and outlives its statuses', async () => {
     const { page, hand } = await app.visit(TABLET);
     const other = await app.openHome(PHONE, ANA);
-    await hand.tap(button(page, 'Home status: At home'));
-    await hand.tap(button(page, 'Night'));
-    await button(other, 'Home status: Night').waitFor();
+    await hand.tap(buttonIn(page, 'Home status: At home'));
+    await hand.tap(buttonIn(page, 'Night'));
+    await buttonIn(other, 'Home status: Night').waitFor();
 
     app.demo.faults.add({ path: '/operations/enable', delay: 1500, status: 500, times: 1 });
-    await hand.tap(button(page, 'Home status: Night'));
+    await hand.tap(buttonIn(page, 'Home status: Night'));
     const simulation = page.locator('db-floating-button').getByRole('switch');
     await hand.tap(simulation);
     await expect.poll(() => simulation.isChecked()).toBe(true);
@@ -71,7 +70,7 @@ describe('one’s own dashboard', () => {
 
     for (const id of STATUSES) removeItem(app.home, id);
     await simulation.waitFor({ state: 'detached' });
-    await hand.tap(button(page, 'Path lights'));
+    await hand.tap(buttonIn(page, 'Path lights'));
     await expect.poll(() => app.operations(PATH_LIGHTS)).toEqual([['switchOn']]);
   });
 
@@ -87,7 +86,7 @@ describe('one’s own dashboard', () => {
     await expect.poll(() => stored('widgetsHome')).toEqual(home.slice(1));
 
     await go('dashboard(detail:favorite-widgets-list)');
-    for (const name of ['Others', 'Add Clock']) await hand.tap(button(page, name));
+    for (const name of ['Others', 'Add Clock']) await hand.tap(buttonIn(page, name));
     await expect.poll(() => stored('widgetsAway')).toEqual([...away, home[0]]);
     expect(stored('widgetsHome')).toEqual(home.slice(1));
   });
@@ -113,14 +112,14 @@ describe('one’s own dashboard', () => {
   it('lets a status play a sequence, and finds a device without its accent', async () => {
     app.change(PATH_LIGHTS, { itemName: 'Allée' });
     const { page, hand, go } = await app.visit(PHONE, { address: 'my-home-status' });
-    await hand.tap(button(page, 'Travelling'));
-    await hand.tap(button(page, 'Add Good night'));
-    await button(page, 'Remove Good night').waitFor();
+    await hand.tap(buttonIn(page, 'Travelling'));
+    await hand.tap(buttonIn(page, 'Add Good night'));
+    await buttonIn(page, 'Remove Good night').waitFor();
 
     await go('navigation');
-    await hand.tap(button(page, 'Search'));
+    await hand.tap(buttonIn(page, 'Search'));
     await page.getByRole('textbox').fill('ALLEE');
-    await hand.tap(button(page, 'Lights (1)'));
+    await hand.tap(buttonIn(page, 'Lights (1)'));
     await hand.tap(page.locator('na-search').getByRole('button', { name: 'Allée' }));
     await expect.poll(() => app.operations(PATH_LIGHTS)).toEqual([['switchOn']]);
   });

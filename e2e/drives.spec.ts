@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { PHONE, PHONE_AND_TABLET } from './app';
-import { scrollToWidget } from './scroll-to-widget';
+import { scrollToWidget } from './locators';
 import { testApp } from './test-app';
 
 const LIFT = 'fim:device:basement.workshop.projector-lift';

@@ -1,4 +1,5 @@
 import { PHONE_AND_TABLET } from './app';
+import { buttonIn } from './locators';
 import { testApp } from './test-app';
 
 const FLOOR = 'fim:group:ground-floor';
@@ -42,8 +43,7 @@ describe('commands to a whole floor', () => {
       const { page, hand } = await app.visit(size, { address });
       const details = page.locator('gc-group-thermostats-details');
       const tap = async (...names: string[]) => {
-        for (const name of names)
-          await hand.tap(details.getByRole('button', { name, exact: true }));
+        for (const name of names) await hand.tap(buttonIn(details, name));
       };
 
       // Beside the open modes, a tap only closes them: here over the menu button

@@ -1,5 +1,6 @@
 import { removeItem } from '../demo/controls/controls';
 import { PHONE, PHONE_AND_TABLET } from './app';
+import { buttonIn } from './locators';
 import { testApp } from './test-app';
 
 const LIVING = 'fim:device:ground-floor.living-room.living-room-heating';
@@ -20,7 +21,7 @@ describe('heating', () => {
         timeProgram: { monday: [morning, { time: '22:00', mode: 'Comfort' }] },
       });
       const { page, hand } = await app.visit(size, { address: app.deviceAddress(LIVING) });
-      const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
+      const button = (name: string) => buttonIn(page, name).last();
       const tap = async (name: string) => {
         await button(name).scrollIntoViewIfNeeded();
         await hand.tap(button(name));
@@ -87,7 +88,7 @@ describe('heating', () => {
     const morning = { time: '06:31', mode: 'Economy' };
     app.change(KITCHEN, { timeProgram: { monday: [morning] } });
     const { page, hand, go } = await app.visit(PHONE, { address: app.deviceAddress(KITCHEN) });
-    const tap = (name: string) => hand.tap(page.getByRole('button', { name, exact: true }).last());
+    const tap = (name: string) => hand.tap(buttonIn(page, name).last());
 
     await tap('Mode targets');
     await page.locator('th-mode-settings').waitFor();

@@ -2,6 +2,7 @@ import { Properties } from '../demo/box/home';
 import { USERS } from '../demo/box/users';
 import { sendNotification } from '../demo/rules/notifications';
 import { PHONE, PHONE_AND_TABLET, TABLET, logIn } from './app';
+import { buttonIn } from './locators';
 import { testApp } from './test-app';
 
 const ADMIN = 'fim:notifications:NotificationAdmin';
@@ -31,7 +32,7 @@ describe('notifications', () => {
   it.each(PHONE_AND_TABLET)('are paged, read and deleted in the journal (%s)', async (_, size) => {
     app.home.get(ADMIN).properties['allNotifications'] = {};
     const { page, hand } = await app.visit(size, { address: 'notifications' });
-    const button = (name: string) => page.getByRole('button', { name, exact: true });
+    const button = (name: string) => buttonIn(page, name);
     const row = (number: number) => page.locator('li', { hasText: `Note ${number}.` });
     await page.locator('not-notification-journal .tn-empty').waitFor();
     await sockets().toBe(1);

@@ -1,5 +1,5 @@
 import { PHONE, PHONE_AND_TABLET, TABLET } from './app';
-import { scrollToWidget } from './scroll-to-widget';
+import { buttonIn, scrollToWidget } from './locators';
 import { testApp } from './test-app';
 
 const MUSIC = 'fim:device:ground-floor.living-room.music';
@@ -13,7 +13,7 @@ describe('the other devices', () => {
   it.each(PHONE_AND_TABLET)('music plays, changes volume and favourite (%s)', async (_, size) => {
     const { page, hand } = await app.visit(size, { address: app.deviceAddress(MUSIC) });
     const player = page.locator('au-detail');
-    const tap = (name: string) => hand.tap(player.getByRole('button', { name, exact: true }));
+    const tap = (name: string) => hand.tap(buttonIn(player, name));
 
     await tap('Pause');
     await tap('Next track');

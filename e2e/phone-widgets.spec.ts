@@ -1,6 +1,7 @@
 import { Page } from 'playwright-core';
 import { ANA } from '../demo/box/users';
 import { PHONE, PHONE_AND_TABLET, logIn } from './app';
+import { buttonIn } from './locators';
 import { testApp } from './test-app';
 
 const LAMP = 'fim:device:ground-floor.kitchen.worktop';
@@ -8,7 +9,7 @@ const ALARM = 'fim:device:ground-floor.hall.night-alarm';
 
 // The tile inside a button has its name too
 const button = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).and(page.locator(':not([inert] *)')).last();
+  buttonIn(page, name).and(page.locator(':not([inert] *)')).last();
 
 describe("the buttons on the phone's home screen", () => {
   const app = testApp();

@@ -1,5 +1,5 @@
 import { PHONE, PHONE_AND_TABLET } from './app';
-import { scrollToWidget } from './scroll-to-widget';
+import { scrollToWidget } from './locators';
 import { testApp } from './test-app';
 
 const STATION = 'fim:device:garden.weather-station';

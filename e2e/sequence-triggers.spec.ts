@@ -1,4 +1,5 @@
 import { PHONE, PHONE_AND_TABLET } from './app';
+import { buttonIn } from './locators';
 import { testApp } from './test-app';
 
 const SEQUENCE = 'fim:automation:Sequence:garden-lights';
@@ -60,7 +61,7 @@ describe('triggers and conditions of a sequence', () => {
       await tap('Every week', 'switch');
       await page.locator('tn-day-selector [aria-pressed=true]').waitFor();
       for (const [index, name] of ['Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat', 'Sun'].entries()) {
-        const day = page.getByRole('button', { name, exact: true });
+        const day = buttonIn(page, name);
         if ((await day.getAttribute('aria-pressed')) !== String(index < 5)) await hand.tap(day);
       }
       await finish();

@@ -1,5 +1,6 @@
 import { ALARM_CODE } from '../demo/house/devices';
 import { PHONE, PHONE_AND_TABLET, TABLET } from './app';
+import { buttonIn } from './locators';
 import { testApp } from './test-app';
 
 const ROOT = 'fim:group:root';
@@ -21,7 +22,7 @@ describe('sequences', () => {
     async (_, size) => {
       const { page, hand } = await app.visit(size, { address: 'sequence-list' });
       const button = (name: string | RegExp) =>
-        page.getByRole('button', { name, exact: true }).filter({ visible: true }).last();
+        buttonIn(page, name).filter({ visible: true }).last();
       const tap = async (name: string | RegExp) => {
         await button(name).scrollIntoViewIfNeeded();
         await hand.tap(button(name));

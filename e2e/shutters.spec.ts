@@ -1,4 +1,5 @@
 import { PHONE_AND_TABLET } from './app';
+import { buttonIn } from './locators';
 import { testApp } from './test-app';
 
 const ROOM = 'fim:group:ground-floor.living-room';
@@ -43,7 +44,7 @@ describe('shutters and colour lights', () => {
       const { page, hand } = await app.visit(size, { address: app.deviceAddress(LAMP) });
       const detail = page.locator('ln-light-rgb-with-dimmer-detail');
       const tap = async (...names: string[]) => {
-        for (const name of names) await hand.tap(detail.getByRole('button', { name, exact: true }));
+        for (const name of names) await hand.tap(buttonIn(detail, name));
       };
 
       await tap('Save', 'Preset 2, empty', 'White');

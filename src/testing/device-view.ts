@@ -1,9 +1,7 @@
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
 import { DeviceService } from '../app/services-api/devices/device.service';
-import { provideGestures } from '../app/tavrino/gestures/provide-gestures';
-import { providePlatform } from '../platform/provide-platform';
+import { provideViews } from './provide-views';
 import { setInputs } from './set-inputs';
 import { TestBox, connectTo, wait } from './test-box';
 
@@ -16,7 +14,7 @@ export async function showDevice(
 ) {
   const box = new TestBox();
   TestBed.configureTestingModule({
-    providers: [providePlatform(), provideGestures(), provideTranslateService({ lang: 'en' })],
+    providers: [provideViews()],
   });
   connectTo(box);
   box.home.change(box.home.get(id), properties);

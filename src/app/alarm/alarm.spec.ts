@@ -1,12 +1,11 @@
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
-import { provideTranslateService } from '@ngx-translate/core';
 import { NEVER } from 'rxjs';
 import { Properties } from '../../../demo/box/home';
 import { ToastController } from '../../platform/overlays';
-import { providePlatform } from '../../platform/provide-platform';
 import { FakeOverlays } from '../../testing/fake-overlays';
+import { provideViews } from '../../testing/provide-views';
 import { setInputs } from '../../testing/set-inputs';
 import { TestBox, connectTo, wait } from '../../testing/test-box';
 import { IntrusionCentralItemComponent } from '../intrusion-central/intrusion-central-item.component';
@@ -15,7 +14,6 @@ import { PageState } from '../panes/page-state';
 import { DeviceService } from '../services-api/devices/device.service';
 import { GroupService } from '../services-api/groups/group.service';
 import { TabletService } from '../tablet.service';
-import { provideGestures } from '../tavrino/gestures/provide-gestures';
 import { CodeComponent } from './alarm-area-code.component';
 import { AlarmAreaDetailsComponent } from './alarm-area-details.component';
 import { AlarmAreaItemComponent } from './alarm-area-item.component';
@@ -41,9 +39,7 @@ async function show(view: Type<unknown>, id: string, properties: Properties, par
   const tablet = { pushDetail: open, pushActions: open, popDetail };
   TestBed.configureTestingModule({
     providers: [
-      providePlatform(),
-      provideGestures(),
-      provideTranslateService({ lang: 'en' }),
+      provideViews(),
       PageState,
       { provide: ToastController, useValue: new FakeOverlays() },
       { provide: TabletService, useValue: { ...tablet, detail$: NEVER, actions$: NEVER } },

@@ -8,7 +8,7 @@ import { DeviceWithGroups } from '../services-api/groups/group-questions';
 import { GroupService } from '../services-api/groups/group.service';
 import { Widget } from '../services-api/users/favorite';
 import { TabletService } from '../tablet.service';
-import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
+import { CloseButtonComponent } from '../tavrino/controls/round-button/close-button.component';
 import { ToolbarToggleWidgetsComponent } from '../tavrino/controls/toolbar-toggle-widgets/toolbar-toggle-widgets.component';
 import { MasterPageComponent } from '../tavrino/frames/master-page/master-page.component';
 import { ProductItemLoaderComponent } from '../tavrino/loaders/product-item-loader.component';
@@ -23,9 +23,9 @@ const securityDevices = [
 @Component({
   selector: 'ma-alarms-list',
   imports: [
+    CloseButtonComponent,
     MasterPageComponent,
     ProductItemLoaderComponent,
-    RoundButtonComponent,
     ToolbarToggleWidgetsComponent,
     TranslatePipe,
     WidgetLoaderComponent,

@@ -8,13 +8,13 @@ import {
   viewChild,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
+import { CloseButtonComponent } from '../tavrino/controls/round-button/close-button.component';
 import { DeviceView } from '../tavrino/device-views/device-view';
 
 /** The player's favourites, in a sheet over its page. */
 @Component({
   selector: 'au-audio-detail-favlist',
-  imports: [RoundButtonComponent, TranslatePipe],
+  imports: [CloseButtonComponent, TranslatePipe],
   template: `
     @let isOpen = favlistContainerOpenState();
     <div class="backdrop" [class.is-open]="isOpen" (tap)="close.emit()"></div>
@@ -28,13 +28,7 @@ import { DeviceView } from '../tavrino/device-views/device-view';
     >
       <header class="tn-title-bar">
         <h2>{{ 'AUDIO.FAVORITES' | translate }}</h2>
-        <tn-round-button
-          icon="tn-icon-interface-close icon-color-grey"
-          size="small"
-          color="transparent"
-          [label]="'CLOSE' | translate"
-          (action)="close.emit()"
-        />
+        <tn-close-button (action)="close.emit()" />
       </header>
       <div class="tn-scroll tn-content">
         <div class="tn-list">

@@ -11,6 +11,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter, map, skipWhile } from 'rxjs';
 import { IconClass } from '../../../theme/theme';
+import { CloseButtonComponent } from '../tavrino/controls/round-button/close-button.component';
 import { DashboardService, DashboardVariant } from '../tavrino/services/dashboard.service';
 import { FirebaseAnalyticsService } from '../firebase-analytics.service';
 import { ServerService } from '../server-service/server.service';
@@ -18,7 +19,6 @@ import { ServerManagerService } from '../services-api/connection/server-manager.
 import { UserService } from '../services-api/users/user.service';
 import { TabletService } from '../tablet.service';
 import { MenuService } from '../tavrino/services/menu.service';
-import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
 import { UnreadBadgeComponent } from '../tavrino/frames/menu-button/unread-badge.component';
 
 interface Entry {
@@ -56,7 +56,7 @@ const PAGES: (Entry & { page: string })[] = [
 /** The side menu, which lies over every screen while it is open. */
 @Component({
   selector: 'bm-burger-menu',
-  imports: [AsyncPipe, RoundButtonComponent, TranslatePipe, UnreadBadgeComponent],
+  imports: [AsyncPipe, CloseButtonComponent, TranslatePipe, UnreadBadgeComponent],
   templateUrl: './burger-menu.component.html',
   styleUrl: './burger-menu.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -9,7 +9,7 @@ import { DeviceWithGroups } from '../services-api/groups/group-questions';
 import { GroupService } from '../services-api/groups/group.service';
 import { Widget } from '../services-api/users/favorite';
 import { TabletService } from '../tablet.service';
-import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
+import { CloseButtonComponent } from '../tavrino/controls/round-button/close-button.component';
 import { MasterPageComponent } from '../tavrino/frames/master-page/master-page.component';
 import { WidgetLoaderComponent } from '../tavrino/loaders/widget-loader.component';
 
@@ -20,17 +20,10 @@ const IN_USE: unknown[] = ['DISCOVERED_AND_ACCEPTED', 'NOT_DISCOVERED'];
 /** What every camera of the home sees. */
 @Component({
   selector: 'ca-cameras',
-  imports: [MasterPageComponent, RoundButtonComponent, TranslatePipe, WidgetLoaderComponent],
+  imports: [CloseButtonComponent, MasterPageComponent, TranslatePipe, WidgetLoaderComponent],
   template: `
     <tn-master-page [heading]="'MY_CAMERAS' | translate">
-      <tn-round-button
-        actions
-        icon="tn-icon-interface-close icon-color-grey"
-        size="small"
-        color="transparent"
-        [label]="'CLOSE' | translate"
-        (action)="goToDashboard()"
-      />
+      <tn-close-button actions (action)="goToDashboard()" />
       @if (widgets()?.length) {
         <div class="tn-cards">
           @for (widget of widgets(); track widget.deviceId + '/' + widget.groupId) {

@@ -3,23 +3,16 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { UserService } from '../services-api/users/user.service';
 import { TabletService } from '../tablet.service';
-import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
+import { CloseButtonComponent } from '../tavrino/controls/round-button/close-button.component';
 import { MasterPageComponent } from '../tavrino/frames/master-page/master-page.component';
 
 /** Whether each login chooses between the dashboards for being at home and away. */
 @Component({
   selector: 'dls-dashboard-location-settings',
-  imports: [AsyncPipe, MasterPageComponent, RoundButtonComponent, TranslatePipe],
+  imports: [AsyncPipe, CloseButtonComponent, MasterPageComponent, TranslatePipe],
   template: `
     <tn-master-page [heading]="'DASHBOARD_LOCATION_SETTINGS' | translate">
-      <tn-round-button
-        actions
-        icon="tn-icon-interface-close icon-color-grey"
-        size="small"
-        color="transparent"
-        [label]="'CLOSE' | translate"
-        (action)="goToDashboard()"
-      />
+      <tn-close-button actions (action)="goToDashboard()" />
       @if ((userObservable | async)?.settings | async; as settings) {
         @let isOn = !!settings.itemData?.dashboardAutomaticSwitch;
         <div class="tn-list">

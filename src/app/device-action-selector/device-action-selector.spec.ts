@@ -1,14 +1,12 @@
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject, of } from 'rxjs';
 import { addDevice } from '../../../demo/controls/controls';
-import { providePlatform } from '../../platform/provide-platform';
+import { provideViews } from '../../testing/provide-views';
 import { setInputs } from '../../testing/set-inputs';
 import { TestBox, connectTo, wait } from '../../testing/test-box';
 import { DeviceService } from '../services-api/devices/device.service';
 import { GroupService } from '../services-api/groups/group.service';
 import { TavrinoServiceApiModule } from '../services-api/services-api.module';
-import { provideGestures } from '../tavrino/gestures/provide-gestures';
 import { ActionProperties } from './action-properties';
 import { DeviceActionSelectorComponent } from './device-action-selector.component';
 
@@ -21,7 +19,7 @@ describe('choosing an action', () => {
     box = new TestBox();
     TestBed.configureTestingModule({
       imports: [TavrinoServiceApiModule],
-      providers: [providePlatform(), provideGestures(), provideTranslateService({ lang: 'en' })],
+      providers: [provideViews()],
     });
     connectTo(box);
     const groups = TestBed.inject(GroupService);

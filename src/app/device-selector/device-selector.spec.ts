@@ -1,14 +1,12 @@
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject, map } from 'rxjs';
 import { watchGroups } from '../../../demo/box/group-members';
-import { providePlatform } from '../../platform/provide-platform';
+import { provideViews } from '../../testing/provide-views';
 import { setInputs } from '../../testing/set-inputs';
 import { TestBox, connectTo, wait } from '../../testing/test-box';
 import { AppModule } from '../app.module';
 import { GroupService } from '../services-api/groups/group.service';
 import { TavrinoServiceApiModule } from '../services-api/services-api.module';
-import { provideGestures } from '../tavrino/gestures/provide-gestures';
 import { DeviceSelectorComponent } from './device-selector.component';
 
 const UPSTAIRS = 'fim:group:upstairs';
@@ -20,7 +18,7 @@ async function open(start: string, inputs = {}) {
   watchGroups(box.home);
   TestBed.configureTestingModule({
     imports: [AppModule, TavrinoServiceApiModule],
-    providers: [providePlatform(), provideGestures(), provideTranslateService({ lang: 'en' })],
+    providers: [provideViews()],
   });
   connectTo(box);
   const groups = TestBed.inject(GroupService);

@@ -7,7 +7,7 @@ import { DeviceService } from '../services-api/devices/device.service';
 import { GroupService } from '../services-api/groups/group.service';
 import { nameOf, follow } from '../services-api/items/follow';
 import { TabletService } from '../tablet.service';
-import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
+import { CloseButtonComponent } from '../tavrino/controls/round-button/close-button.component';
 import { ToolbarToggleWidgetsComponent } from '../tavrino/controls/toolbar-toggle-widgets/toolbar-toggle-widgets.component';
 import { MasterPageComponent } from '../tavrino/frames/master-page/master-page.component';
 import { ProductItemLoaderComponent } from '../tavrino/loaders/product-item-loader.component';
@@ -19,9 +19,9 @@ const ENERGY_DEVICES = [...CATEGORIES.find(({ name }) => name === 'ENERGY')!.dev
 @Component({
   selector: 'me-energy-list',
   imports: [
+    CloseButtonComponent,
     MasterPageComponent,
     ProductItemLoaderComponent,
-    RoundButtonComponent,
     ToolbarToggleWidgetsComponent,
     TranslatePipe,
     WidgetLoaderComponent,

@@ -1,10 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
-import { providePlatform } from '../../platform/provide-platform';
+import { provideViews } from '../../testing/provide-views';
 import { setInputs } from '../../testing/set-inputs';
 import { TestBox, connectTo, wait } from '../../testing/test-box';
 import { DeviceInformation, LightPreset } from '../services-api/devices/device-information';
-import { provideGestures } from '../tavrino/gestures/provide-gestures';
 import { withPresetSaved } from './light-presets';
 import { LightRgbDimmerWidgetComponent } from './light-rgb-dimmer-widget.component';
 
@@ -29,7 +27,7 @@ describe("a light's presets", () => {
     const lamp = box.home.get(deviceId);
     box.home.change(lamp, { lightPresets: [null, RED, { type: 'wt' }, WARMEST] });
     TestBed.configureTestingModule({
-      providers: [providePlatform(), provideGestures(), provideTranslateService({ lang: 'en' })],
+      providers: [provideViews()],
     });
     connectTo(box);
     await box.login();

@@ -22,6 +22,7 @@ import { NotificationInformation } from '../services-api/notifications/notificat
 import { NotificationService } from '../services-api/notifications/notification.service';
 import { UserService } from '../services-api/users/user.service';
 import { TabletService } from '../tablet.service';
+import { CloseButtonComponent } from '../tavrino/controls/round-button/close-button.component';
 import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
 import { PopInService } from '../tavrino/services/pop-in.service';
 import { NotificationPicturesComponent } from './notification-pictures.component';
@@ -38,6 +39,7 @@ import { NotificationTextPipe } from './notification-text.pipe';
 @Component({
   selector: 'not-notification-details',
   imports: [
+    CloseButtonComponent,
     NotificationPicturesComponent,
     NotificationTextPipe,
     RoundButtonComponent,

@@ -2,17 +2,16 @@ import { Location } from '@angular/common';
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
-import { TranslateService, provideTranslateService } from '@ngx-translate/core';
+import { TranslateService } from '@ngx-translate/core';
 import { Properties } from '../../../demo/box/home';
 import { expire, sendNotification } from '../../../demo/rules/notifications';
-import { providePlatform } from '../../platform/provide-platform';
+import { provideViews } from '../../testing/provide-views';
 import { TestBox, connectTo, wait } from '../../testing/test-box';
 import { appConfiguration } from '../app-configuration';
 import { PageState } from '../panes/page-state';
 import { NotificationService } from '../services-api/notifications/notification.service';
 import { UserService } from '../services-api/users/user.service';
 import { TabletService } from '../tablet.service';
-import { provideGestures } from '../tavrino/gestures/provide-gestures';
 import { PopInService } from '../tavrino/services/pop-in.service';
 import { NotificationDetailsComponent } from './notification-details.component';
 import { NotificationComponent } from './notification.component';
@@ -30,9 +29,7 @@ beforeEach(async () => {
   box = new TestBox();
   TestBed.configureTestingModule({
     providers: [
-      providePlatform(),
-      provideGestures(),
-      provideTranslateService({ lang: 'en' }),
+      provideViews(),
       PageState,
       { provide: TabletService, useValue: tablet },
       { provide: PopInService, useValue: { createToast } },

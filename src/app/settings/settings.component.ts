@@ -8,13 +8,13 @@ import { DeviceInfo } from '../../platform/device-info';
 import { TavrinoStorageService } from '../../platform/tavrino-storage.service';
 import { KnxIpSecureService } from '../services-api/box/knx-ip-secure.service';
 import { TabletService } from '../tablet.service';
-import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
+import { CloseButtonComponent } from '../tavrino/controls/round-button/close-button.component';
 import { MasterPageComponent } from '../tavrino/frames/master-page/master-page.component';
 
 /** The doors to the settings that this device and this box have. */
 @Component({
   selector: 'us-settings',
-  imports: [AsyncPipe, MasterPageComponent, RoundButtonComponent, TranslatePipe],
+  imports: [AsyncPipe, CloseButtonComponent, MasterPageComponent, TranslatePipe],
   templateUrl: './settings.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -1,11 +1,9 @@
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
-import { providePlatform } from '../../platform/provide-platform';
+import { provideViews } from '../../testing/provide-views';
 import { setInputs } from '../../testing/set-inputs';
 import { TestBox, connectTo, wait } from '../../testing/test-box';
 import { DeviceService } from '../services-api/devices/device.service';
-import { provideGestures } from '../tavrino/gestures/provide-gestures';
 import { ShutterBlindWidgetComponent } from './shutter-blind-widget.component';
 import { ShutterContextMenuComponent } from './shutter-context-menu.component';
 import { ShutterDetailComponent } from './shutter-detail.component';
@@ -17,7 +15,7 @@ const BLIND = 'fim:device:ground-floor.living-room.terrace-blind';
 async function show(view: Type<unknown>, deviceId: string, as: 'widget' | 'device') {
   const box = new TestBox();
   TestBed.configureTestingModule({
-    providers: [providePlatform(), provideGestures(), provideTranslateService({ lang: 'en' })],
+    providers: [provideViews()],
   });
   connectTo(box);
   await box.login();

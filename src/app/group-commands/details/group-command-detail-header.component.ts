@@ -1,13 +1,14 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TabletService } from '../../tablet.service';
+import { CloseButtonComponent } from '../../tavrino/controls/round-button/close-button.component';
 import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
 import { GroupCommandView } from '../group-command-view';
 
 /** The top of a group command's page: the room, the kind of command, its options, and the way out. */
 @Component({
   selector: 'gc-group-command-detail-header',
-  imports: [RoundButtonComponent, TranslatePipe],
+  imports: [CloseButtonComponent, RoundButtonComponent, TranslatePipe],
   template: `
     @if (partOf().information(); as information) {
       <div class="tn-title-bar">
@@ -19,13 +20,7 @@ import { GroupCommandView } from '../group-command-view';
           [label]="'OPTIONS' | translate"
           (action)="openSettingsContextMenu()"
         />
-        <tn-round-button
-          icon="tn-icon-interface-close icon-color-grey"
-          size="small"
-          color="transparent"
-          [label]="'CLOSE' | translate"
-          (action)="tablet.popDetail()"
-        />
+        <tn-close-button (action)="tablet.popDetail()" />
       </div>
       <h1 [style.color]="partOf().color()">{{ partOf().kind.name | translate }}</h1>
     }

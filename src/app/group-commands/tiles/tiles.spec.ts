@@ -1,12 +1,10 @@
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
-import { providePlatform } from '../../../platform/provide-platform';
+import { provideViews } from '../../../testing/provide-views';
 import { setInputs } from '../../../testing/set-inputs';
 import { TestBox, connectTo, wait } from '../../../testing/test-box';
 import { GroupService } from '../../services-api/groups/group.service';
 import { TabletService } from '../../tablet.service';
-import { provideGestures } from '../../tavrino/gestures/provide-gestures';
 import {
   GroupLightsItemComponent,
   GroupShuttersItemComponent,
@@ -24,9 +22,7 @@ async function opened(view: Type<unknown>, inputs: Record<string, unknown>) {
   const open = (name: string, parameters: unknown[]) => panes.push([name, ...parameters]);
   TestBed.configureTestingModule({
     providers: [
-      providePlatform(),
-      provideGestures(),
-      provideTranslateService({ lang: 'en' }),
+      provideViews(),
       {
         provide: TabletService,
         useValue: { pushMaster: open, pushDetail: open, pushActions: open },

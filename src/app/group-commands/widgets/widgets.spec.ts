@@ -1,11 +1,9 @@
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
 import { watchGroups } from '../../../../demo/box/group-members';
-import { providePlatform } from '../../../platform/provide-platform';
+import { provideViews } from '../../../testing/provide-views';
 import { setInputs } from '../../../testing/set-inputs';
 import { TestBox, connectTo, wait } from '../../../testing/test-box';
-import { provideGestures } from '../../tavrino/gestures/provide-gestures';
 import { GroupLightsWidgetComponent } from './group-lights-widget.component';
 import { GroupShuttersWidgetComponent } from './group-shutters-widget.component';
 import { GroupThermostatsWidgetComponent } from './group-thermostats-widget.component';
@@ -15,7 +13,7 @@ const FLOOR = 'fim:group:ground-floor';
 async function show(view: Type<unknown>) {
   const box = new TestBox();
   TestBed.configureTestingModule({
-    providers: [providePlatform(), provideGestures(), provideTranslateService({ lang: 'en' })],
+    providers: [provideViews()],
   });
   connectTo(box);
   watchGroups(box.home);

@@ -17,6 +17,7 @@ import { DeviceService } from '../../services-api/devices/device.service';
 import { DeviceWithGroups } from '../../services-api/groups/group-questions';
 import { GroupService } from '../../services-api/groups/group.service';
 import { TabletService } from '../../tablet.service';
+import { CloseButtonComponent } from '../../tavrino/controls/round-button/close-button.component';
 import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
 import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
 import { GroupItemImageComponent } from '../../tavrino/icons/group-item-image.component';
@@ -28,6 +29,7 @@ import { GroupItemComponent } from '../group-item/group-item.component';
   selector: 'na-search',
   imports: [
     AsyncPipe,
+    CloseButtonComponent,
     GroupItemComponent,
     GroupItemImageComponent,
     LoadingComponent,

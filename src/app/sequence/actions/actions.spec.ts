@@ -2,15 +2,15 @@ import { Type } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
 import { By } from '@angular/platform-browser';
-import { TranslateService, provideTranslateService } from '@ngx-translate/core';
+import { TranslateService } from '@ngx-translate/core';
 import { BehaviorSubject } from 'rxjs';
 import english from '../../../../assets/i18n/en.json';
 import { OptionEntry } from '../../../../theme/theme';
 import { themeDocument } from '../../../../theme/theme-document';
 import { themes } from '../../../../theme/themes';
 import { AlertController, ToastController } from '../../../platform/overlays';
-import { providePlatform } from '../../../platform/provide-platform';
 import { FakeOverlays } from '../../../testing/fake-overlays';
+import { provideViews } from '../../../testing/provide-views';
 import { TestBox, connectTo, wait } from '../../../testing/test-box';
 import { PageState } from '../../panes/page-state';
 import { ServerManagerService } from '../../services-api/connection/server-manager.service';
@@ -18,7 +18,6 @@ import { DeviceService } from '../../services-api/devices/device.service';
 import { GroupService } from '../../services-api/groups/group.service';
 import { TavrinoServiceApiModule } from '../../services-api/services-api.module';
 import { ThemeService } from '../../services-api/users/theme.service';
-import { provideGestures } from '../../tavrino/gestures/provide-gestures';
 import { SequenceMainComponent } from '../editor/sequence-main.component';
 import { isOffered } from '../options/offer';
 import { SequenceOptionsComponent } from '../options/sequence-options.component';
@@ -94,9 +93,7 @@ describe('the actions of a sequence', () => {
     TestBed.configureTestingModule({
       imports: [TavrinoServiceApiModule],
       providers: [
-        providePlatform(),
-        provideGestures(),
-        provideTranslateService({ lang: 'en' }),
+        provideViews(),
         PageState,
         { provide: ThemeService, useValue: { current: theme } },
         { provide: ToastController, useValue: toasts },

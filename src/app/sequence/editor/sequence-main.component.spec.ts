@@ -1,16 +1,14 @@
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
-import { provideTranslateService } from '@ngx-translate/core';
 import { editContent } from '../../../../demo/box/group-members';
 import { AlertController, ToastController } from '../../../platform/overlays';
-import { providePlatform } from '../../../platform/provide-platform';
 import { FakeOverlays } from '../../../testing/fake-overlays';
+import { provideViews } from '../../../testing/provide-views';
 import { TestBox, connectTo, wait } from '../../../testing/test-box';
 import { PageState } from '../../panes/page-state';
 import { GroupService } from '../../services-api/groups/group.service';
 import { TavrinoServiceApiModule } from '../../services-api/services-api.module';
 import { TabletService } from '../../tablet.service';
-import { provideGestures } from '../../tavrino/gestures/provide-gestures';
 import { SequenceInformation } from '../sequence-elements';
 import { SequenceGroupsService } from '../sequence-groups.service';
 import { SequenceMainComponent } from './sequence-main.component';
@@ -45,9 +43,7 @@ describe('the editor of sequences', () => {
     TestBed.configureTestingModule({
       imports: [TavrinoServiceApiModule],
       providers: [
-        providePlatform(),
-        provideGestures(),
-        provideTranslateService({ lang: 'en' }),
+        provideViews(),
         PageState,
         { provide: ToastController, useValue: toasts },
         { provide: AlertController, useValue: new FakeOverlays() },

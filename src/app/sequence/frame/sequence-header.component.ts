@@ -7,6 +7,8 @@ import { Device } from '../../services-api/devices/device';
 import { DeviceService } from '../../services-api/devices/device.service';
 import { GROUP_COMMAND_TYPE, SEQUENCE_TYPE } from '../../services-api/sequences/sequence.constants';
 import { TabletService } from '../../tablet.service';
+import { BackButtonComponent } from '../../tavrino/controls/round-button/back-button.component';
+import { CloseButtonComponent } from '../../tavrino/controls/round-button/close-button.component';
 import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
 import { PopInService } from '../../tavrino/services/pop-in.service';
 import {
@@ -23,15 +25,9 @@ import { SequenceService } from '../sequence-service';
 /** The title bar of the pages that edit a sequence. Its bin removes what the page is about. */
 @Component({
   selector: 'sq-sequence-header',
-  imports: [RoundButtonComponent, TranslatePipe],
+  imports: [BackButtonComponent, CloseButtonComponent, RoundButtonComponent, TranslatePipe],
   template: `
-    <tn-round-button
-      icon="tn-icon-interface-chevron-left icon-color-grey"
-      size="small"
-      color="transparent"
-      [label]="'BACK' | translate"
-      (action)="popToDetail() ? closeEvent() : popEvent()"
-    />
+    <tn-back-button (action)="popToDetail() ? closeEvent() : popEvent()" />
     <h1>{{ title() }}</h1>
     @if (!hideDelete() && record()) {
       <tn-round-button
@@ -42,13 +38,7 @@ import { SequenceService } from '../sequence-service';
         (action)="showDeleteSequence()"
       />
     }
-    <tn-round-button
-      icon="tn-icon-interface-close icon-color-grey"
-      size="small"
-      color="transparent"
-      [label]="'CLOSE' | translate"
-      (action)="closeEvent()"
-    />
+    <tn-close-button (action)="closeEvent()" />
   `,
   styles: 'h1 { padding: 0; font-size: var(--tn-text-l) }',
   host: { class: 'tn-title-bar', '[attr.title]': 'null' },

@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { DeviceService } from '../../services-api/devices/device.service';
 import { TabletService } from '../../tablet.service';
-import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
+import { CloseButtonComponent } from '../../tavrino/controls/round-button/close-button.component';
 import { ToolbarToggleWidgetsComponent } from '../../tavrino/controls/toolbar-toggle-widgets/toolbar-toggle-widgets.component';
 import { MultilineDirective } from '../../tavrino/format/multiline.directive';
 import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
@@ -16,11 +16,11 @@ import { SequenceGroupsService } from '../sequence-groups.service';
 @Component({
   selector: 'sq-sequence-list',
   imports: [
+    CloseButtonComponent,
     LoadingComponent,
     MasterPageComponent,
     MultilineDirective,
     ProductItemLoaderComponent,
-    RoundButtonComponent,
     ToolbarToggleWidgetsComponent,
     TranslatePipe,
     WidgetLoaderComponent,

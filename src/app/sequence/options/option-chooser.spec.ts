@@ -1,6 +1,6 @@
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { TranslateService, provideTranslateService } from '@ngx-translate/core';
+import { TranslateService } from '@ngx-translate/core';
 import { BehaviorSubject, of } from 'rxjs';
 import english from '../../../../assets/i18n/en.json';
 import { checkShapes } from '../../../../demo/rules/sequence-shapes';
@@ -8,14 +8,13 @@ import { options } from '../../../../theme/options/options';
 import { OptionEntry, Theme } from '../../../../theme/theme';
 import { themeDocument } from '../../../../theme/theme-document';
 import { themes } from '../../../../theme/themes';
-import { providePlatform } from '../../../platform/provide-platform';
+import { provideViews } from '../../../testing/provide-views';
 import { setInputs } from '../../../testing/set-inputs';
 import { TestBox, connectTo, wait } from '../../../testing/test-box';
 import { appConfiguration } from '../../app-configuration';
 import { Device } from '../../services-api/devices/device';
 import { DeviceService } from '../../services-api/devices/device.service';
 import { ThemeService } from '../../services-api/users/theme.service';
-import { provideGestures } from '../../tavrino/gestures/provide-gestures';
 import { SequenceDeviceConditionsLineComponent } from '../conditions/sequence-device-conditions-line.component';
 import { SequenceOptionsConditionsComponent } from '../conditions/sequence-options-conditions.component';
 import { RowValidation } from '../editor/row-validation';
@@ -38,12 +37,7 @@ describe('choosing a trigger or a condition', () => {
   beforeEach(async () => {
     const box = new TestBox();
     TestBed.configureTestingModule({
-      providers: [
-        providePlatform(),
-        provideGestures(),
-        provideTranslateService({ lang: 'en' }),
-        { provide: ThemeService, useValue: { current: of(theme) } },
-      ],
+      providers: [provideViews(), { provide: ThemeService, useValue: { current: of(theme) } }],
     });
     connectTo(box);
     TestBed.inject(TranslateService).setTranslation('en', english);

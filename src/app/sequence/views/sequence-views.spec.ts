@@ -1,10 +1,8 @@
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
-import { providePlatform } from '../../../platform/provide-platform';
+import { provideViews } from '../../../testing/provide-views';
 import { setInputs } from '../../../testing/set-inputs';
 import { TestBox, connectTo, wait } from '../../../testing/test-box';
-import { provideGestures } from '../../tavrino/gestures/provide-gestures';
 import { NextSequencesWidgetComponent } from './next-sequences-widget.component';
 import { sequenceIcon } from './sequence-state';
 import { SequenceWidgetComponent } from './sequence-widget.component';
@@ -24,7 +22,7 @@ describe('the views of sequences', () => {
 
   async function show(box: TestBox, view: Type<unknown>, widget: object) {
     TestBed.configureTestingModule({
-      providers: [providePlatform(), provideGestures(), provideTranslateService({ lang: 'en' })],
+      providers: [provideViews()],
     });
     connectTo(box);
     vi.setSystemTime(new Date('2025-03-03T07:00:00')); // the morning shutters open at this very moment

@@ -3,23 +3,16 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DiscoverySettings } from '../../../../discovery/discovery-settings';
 import { ExternalPages, openWebPage } from '../../../platform/external-pages';
 import { TabletService } from '../../tablet.service';
-import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
+import { CloseButtonComponent } from '../../tavrino/controls/round-button/close-button.component';
 import { MasterPageComponent } from '../../tavrino/frames/master-page/master-page.component';
 
 /** Who made what, and on which terms. */
 @Component({
   selector: 'am-about-menu',
-  imports: [MasterPageComponent, RoundButtonComponent, TranslatePipe],
+  imports: [CloseButtonComponent, MasterPageComponent, TranslatePipe],
   template: `
     <tn-master-page [heading]="'ABOUT' | translate">
-      <tn-round-button
-        actions
-        icon="tn-icon-interface-close icon-color-grey"
-        size="small"
-        color="transparent"
-        [label]="'CLOSE' | translate"
-        (action)="tablet.pushMaster('dashboard')"
-      />
+      <tn-close-button actions (action)="tablet.pushMaster('dashboard')" />
       <div class="tn-list">
         <button type="button" class="tn-row link" (tap)="openInBrowser(addresses.sourceLicense)">
           <i class="tn-icon-interface-licences"></i

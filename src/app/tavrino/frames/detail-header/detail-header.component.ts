@@ -1,6 +1,7 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { CloseButtonComponent } from '../../controls/round-button/close-button.component';
 import { MultilineDirective } from '../../format/multiline.directive';
 import { RoundButtonComponent } from '../../controls/round-button/round-button.component';
 import { DeviceView } from '../../device-views/device-view';
@@ -8,7 +9,13 @@ import { DeviceView } from '../../device-views/device-view';
 /** The top of every device's detail page: its room, its name, its options, and the way out. */
 @Component({
   selector: 'tn-detail-header',
-  imports: [AsyncPipe, MultilineDirective, RoundButtonComponent, TranslatePipe],
+  imports: [
+    AsyncPipe,
+    CloseButtonComponent,
+    MultilineDirective,
+    RoundButtonComponent,
+    TranslatePipe,
+  ],
   template: `
     @if (information(); as information) {
       <div class="tn-title-bar">
@@ -20,13 +27,7 @@ import { DeviceView } from '../../device-views/device-view';
           [label]="'OPTIONS' | translate"
           (action)="openSettingsContextMenu()"
         />
-        <tn-round-button
-          icon="tn-icon-interface-close icon-color-grey"
-          size="small"
-          color="transparent"
-          [label]="'CLOSE' | translate"
-          (action)="goToDashboard()"
-        />
+        <tn-close-button (action)="goToDashboard()" />
       </div>
       <h1 tnMultiline="2" [style.color]="color()">{{ information.itemName }}</h1>
     }

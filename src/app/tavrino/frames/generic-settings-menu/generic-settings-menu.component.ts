@@ -7,22 +7,18 @@ import {
   booleanAttribute,
   input,
 } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import { TabletService } from '../../../tablet.service';
-import { RoundButtonComponent } from '../../controls/round-button/round-button.component';
+import { BackButtonComponent } from '../../controls/round-button/back-button.component';
+import { CloseButtonComponent } from '../../controls/round-button/close-button.component';
 
 /** The page around every settings page. */
 @Component({
   selector: 'tn-generic-settings-menu',
-  imports: [RoundButtonComponent, TranslatePipe],
+  imports: [BackButtonComponent, CloseButtonComponent],
   template: `
     <div class="tn-title-bar">
-      <tn-round-button
-        icon="tn-icon-interface-chevron-left icon-color-grey"
-        size="small"
-        color="transparent"
+      <tn-back-button
         [style.visibility]="hideBackArrow() ? 'hidden' : null"
-        [label]="'BACK' | translate"
         (action)="backPressed()"
       />
       <h1>
@@ -31,13 +27,7 @@ import { RoundButtonComponent } from '../../controls/round-button/round-button.c
           <small>{{ subTitle }}</small>
         }
       </h1>
-      <tn-round-button
-        icon="tn-icon-interface-close icon-color-grey"
-        size="small"
-        color="transparent"
-        [label]="'CLOSE' | translate"
-        (action)="closePressed()"
-      />
+      <tn-close-button (action)="closePressed()" />
     </div>
     <div class="tn-scroll tn-content"><ng-content /></div>
     <ng-content select=".tn-action-bar" />

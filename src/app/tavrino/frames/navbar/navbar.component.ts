@@ -1,13 +1,15 @@
 import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { BackButtonComponent } from '../../controls/round-button/back-button.component';
+import { CloseButtonComponent } from '../../controls/round-button/close-button.component';
 import { PopInService } from '../../services/pop-in.service';
 import { RoundButtonComponent } from '../../controls/round-button/round-button.component';
 
 /** The title bar of a screen. What its buttons do is up to the screen. */
 @Component({
   selector: 'tn-navbar',
-  imports: [RoundButtonComponent, TranslatePipe],
+  imports: [BackButtonComponent, CloseButtonComponent, RoundButtonComponent, TranslatePipe],
   templateUrl: './navbar.component.html',
   styles: 'h1 { font-size: var(--tn-text-l) } .center { padding: 0 }',
   host: { class: 'tn-title-bar' },

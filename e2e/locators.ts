@@ -1,5 +1,9 @@
 import type { Locator, Page } from 'playwright-core';
 
+/** The button whose whole name this is. */
+export const buttonIn = (within: Page | Locator, name: string | RegExp) =>
+  within.getByRole('button', { name, exact: true });
+
 /** The dashboard builds its widgets as the user gets near them. */
 export async function scrollToWidget(page: Page, selector: string): Promise<Locator> {
   const widget = page.locator(selector).first();
