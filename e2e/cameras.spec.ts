@@ -1,4 +1,4 @@
-import { Locator, Page } from 'playwright-core';
+import { Locator } from 'playwright-core';
 import { PHONE, PHONE_AND_TABLET, TABLET } from './app';
 import { buttonIn } from './locators';
 import { testApp } from './test-app';

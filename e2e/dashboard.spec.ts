@@ -1,4 +1,3 @@
-import { Locator, Page } from 'playwright-core';
 import { ANA } from '../demo/box/users';
 import { removeItem } from '../demo/controls/controls';
 import { PHONE, PHONE_AND_TABLET, TABLET } from './app';
