@@ -367,17 +367,6 @@ export const newKind = (name: string) => device('POOL_COVER', name, { isOpen: fa
 export const priority = (name: string) =>
   device('PRIORITY', name, { isOn: false, enabled: true, priorityMode: 'NORMAL' });
 
-export const outdoorStation = (name: string) =>
-  device('IP_OUTDOOR_STATION', name, {
-    isSynchronized: true,
-    firmwareVersion: '4.2',
-    signalVolume: 5,
-    speakerVolume: 6,
-    micSensitivity: 5,
-    screenSaverMode: 'NAME',
-    screenSaverName: 'Willow House',
-  });
-
 export const energyManager = (name: string, deviceStatus: string) =>
   device('MIREL', name, {
     deviceStatus,

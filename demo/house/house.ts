@@ -134,7 +134,6 @@ export const house = group('Willow House', [
     the.camera('CAMERA', 'Garden camera'),
     the.alarmArea('Garden shed alarm', { isArmed: null }),
     the.camera('DOORPHONE', 'Old gate bell', { isImage: false, isVideo: false }),
-    the.outdoorStation('Gate station'),
     the.pulse('Garage door', 'Open or close'),
     the.pulse('Gate', 'Open'),
     the.newKind('Pool cover'),

@@ -16,7 +16,7 @@ import { BurgerMenuComponent } from './burger-menu/burger-menu.component';
 import { FirebaseAnalyticsService } from './firebase-analytics.service';
 import { KeyboardScrollingService } from './start-up/keyboard-scrolling.service';
 import { MobileWidgetService } from './my-mobile-widgets/mobile-widget.service';
-import { NotificationExternalServerComponent } from './notification/notification-external-server.component';
+import { NotificationExternalServerComponent } from './notification/push/notification-external-server.component';
 import { NotificationComponent } from './notification/notification.component';
 import { PaneFocusDirective } from './panes/pane-focus.directive';
 import { StackOutlet } from './panes/stack-outlet';

@@ -1,17 +1,9 @@
 import { page } from '../panes/page';
 
 export const navigationRoutes = [
-  ...page(
-    'master',
-    'navigation/:idGroups?',
-    () => import('./navigation-detail/navigation-detail.component'),
-  ),
-  ...page('master', 'search/:idGroups?', () => import('./search/search.component')),
-  ...page(
-    'detail',
-    'edit-group-order/:groupId',
-    () => import('./edit-group-order/edit-group-order.component'),
-  ),
+  ...page('master', 'navigation/:idGroups?', () => import('./navigation-detail.component')),
+  ...page('master', 'search/:idGroups?', () => import('./search.component')),
+  ...page('detail', 'edit-group-order/:groupId', () => import('./edit-group-order.component')),
   ...page(
     'detail',
     'navigation-group-background/:groupId',

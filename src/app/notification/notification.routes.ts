@@ -1,6 +1,10 @@
 import { page } from '../panes/page';
 
 export const notificationRoutes = [
-  ...page('master', 'notifications', () => import('./notification-journal.component')),
-  ...page('detail', 'notification-details/:id', () => import('./notification-details.component')),
+  ...page('master', 'notifications', () => import('./journal/notification-journal.component')),
+  ...page(
+    'detail',
+    'notification-details/:id',
+    () => import('./journal/notification-details.component'),
+  ),
 ];

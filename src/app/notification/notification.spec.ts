@@ -13,7 +13,7 @@ import { NotificationService } from '../services-api/notifications/notification.
 import { UserService } from '../services-api/users/user.service';
 import { TabletService } from '../tablet.service';
 import { PopInService } from '../tavrino/services/pop-in.service';
-import { NotificationDetailsComponent } from './notification-details.component';
+import { NotificationDetailsComponent } from './journal/notification-details.component';
 import { NotificationComponent } from './notification.component';
 
 const TIME = appConfiguration.notificationPopupTimeout;

@@ -5,7 +5,7 @@ import { Server } from '../../../discovery/server';
 import { DeviceInfo } from '../../platform/device-info';
 import { SecureStore } from '../../platform/secure-store';
 import { SplashScreen } from '../../platform/splash-screen';
-import { NotificationPushService } from '../notification/notification-push.service';
+import { NotificationPushService } from '../notification/push/notification-push.service';
 import { ServerService } from '../server-service/server.service';
 import { PopInService } from '../tavrino/services/pop-in.service';
 import { TavrinoStorageService } from '../../platform/tavrino-storage.service';

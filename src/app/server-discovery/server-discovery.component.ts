@@ -6,7 +6,7 @@ import { Server } from '../../../discovery/server';
 import { Platform } from '../../../discovery/utils.service';
 import { clientVersion, gcuVersion, minServerVersion } from '../../../version';
 import { SplashScreen } from '../../platform/splash-screen';
-import { NotificationPushService } from '../notification/notification-push.service';
+import { NotificationPushService } from '../notification/push/notification-push.service';
 import { ServerService } from '../server-service/server.service';
 import { PopInService } from '../tavrino/services/pop-in.service';
 import { TavrinoStorageService } from '../../platform/tavrino-storage.service';

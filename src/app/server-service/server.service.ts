@@ -10,7 +10,7 @@ import { DeviceInfo } from '../../platform/device-info';
 import { SplashScreen } from '../../platform/splash-screen';
 import { DashboardService, DashboardVariant } from '../tavrino/services/dashboard.service';
 import { MobileWidgetService } from '../my-mobile-widgets/mobile-widget.service';
-import { NotificationPushService } from '../notification/notification-push.service';
+import { NotificationPushService } from '../notification/push/notification-push.service';
 import { PresenceSimulationService } from '../services-api/home-statuses/presence-simulation.service';
 import { ServerManagerService } from '../services-api/connection/server-manager.service';
 import { CONNECTION_STATUS } from '../services-api/connection/tavrino-connection.service';

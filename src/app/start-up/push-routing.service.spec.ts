@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { BehaviorSubject, Subject } from 'rxjs';
-import { NotificationPushService } from '../notification/notification-push.service';
+import { NotificationPushService } from '../notification/push/notification-push.service';
 import { PushRoutingService } from './push-routing.service';
 import { NotificationService } from '../services-api/notifications/notification.service';
 import { ServerManagerService } from '../services-api/connection/server-manager.service';

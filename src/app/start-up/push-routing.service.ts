@@ -2,7 +2,7 @@ import { DestroyRef, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { debounceTime, filter, first, map, retry, switchMap } from 'rxjs';
 import { PushNotification } from '../../platform/push-notifications';
-import { NotificationPushService } from '../notification/notification-push.service';
+import { NotificationPushService } from '../notification/push/notification-push.service';
 import { openOnBox } from '../notification/open-on-box';
 import { NotificationService } from '../services-api/notifications/notification.service';
 import { ServerManagerService } from '../services-api/connection/server-manager.service';

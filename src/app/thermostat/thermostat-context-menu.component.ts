@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { DeviceView } from '../tavrino/device-views/device-view';
 import { ContextMenuSkeletonComponent } from '../tavrino/frames/context-menu-skeleton/context-menu-skeleton.component';
-import { ThermostatModeComponent } from './thermostat-mode.component';
-import { modeIcon, modesOf } from './thermostat-modes';
+import { ThermostatModeComponent } from './modes/thermostat-mode.component';
+import { modeIcon, modesOf } from './modes/thermostat-modes';
 
 /** Switches a thermostat's mode without opening its page. */
 @Component({

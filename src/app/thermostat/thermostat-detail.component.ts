@@ -20,9 +20,9 @@ import { RoundButtonComponent } from '../tavrino/controls/round-button/round-but
 import { DevicePage } from '../tavrino/device-views/device-page';
 import { FormatUnitPipe, SplitDecimalPipe } from '../tavrino/format/format-pipes';
 import { DetailHeaderComponent } from '../tavrino/frames/detail-header/detail-header.component';
-import { ThermostatModeComponent } from './thermostat-mode.component';
-import { isTado, modeIcon, modesOf, presenceOf } from './thermostat-modes';
-import { ThermostatModesComponent } from './thermostat-modes.component';
+import { ThermostatModeComponent } from './modes/thermostat-mode.component';
+import { isTado, modeIcon, modesOf, presenceOf } from './modes/thermostat-modes';
+import { ThermostatModesComponent } from './modes/thermostat-modes.component';
 import { ThermostatSetpointComponent } from './thermostat-setpoint.component';
 import { ThermostatTemperatureComponent } from './thermostat-temperature.component';
 

@@ -6,7 +6,7 @@ import { DeviceTile } from '../tavrino/device-views/device-tile';
 import { FormatUnitPipe, FormatValuePipe } from '../tavrino/format/format-pipes';
 import { MultilineDirective } from '../tavrino/format/multiline.directive';
 import { PopInService } from '../tavrino/services/pop-in.service';
-import { ThermostatModeComponent } from './thermostat-mode.component';
+import { ThermostatModeComponent } from './modes/thermostat-mode.component';
 import { ThermostatTemperatureComponent } from './thermostat-temperature.component';
 
 /** A thermostat in lists: the room's temperature in the ring of the current mode. */

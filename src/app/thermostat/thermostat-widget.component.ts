@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DeviceWidget } from '../tavrino/device-views/device-widget';
 import { GenericWidgetSkeletonComponent } from '../tavrino/frames/generic-widget-skeleton/generic-widget-skeleton.component';
-import { ThermostatModeComponent } from './thermostat-mode.component';
-import { hasModeChoice, modeIcon, modesOf, presenceOf } from './thermostat-modes';
+import { ThermostatModeComponent } from './modes/thermostat-mode.component';
+import { hasModeChoice, modeIcon, modesOf, presenceOf } from './modes/thermostat-modes';
 import { ThermostatTemperatureComponent } from './thermostat-temperature.component';
 
 /** A thermostat's modes on the dashboard, with the room's temperature in the current one. */

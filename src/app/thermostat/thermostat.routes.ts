@@ -4,7 +4,7 @@ export const thermostatRoutes = [
   ...page(
     'settings',
     'thermostat-mode-settings/:deviceId/:color?',
-    () => import('./thermostat-mode-settings.component'),
+    () => import('./modes/thermostat-mode-settings.component'),
   ),
   ...page(
     'settings',

@@ -6,7 +6,7 @@ import { TabletService } from '../tablet.service';
 import { PopInService } from '../tavrino/services/pop-in.service';
 import { ThermostatDetailComponent } from './thermostat-detail.component';
 import { ThermostatItemComponent } from './thermostat-item.component';
-import { ThermostatModesComponent } from './thermostat-modes.component';
+import { ThermostatModesComponent } from './modes/thermostat-modes.component';
 
 const PLAIN = 'fim:device:ground-floor.living-room.living-room-heating';
 const VIRTUAL = 'fim:device:ground-floor.kitchen.kitchen-heating';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { Device } from '../../services-api/devices/device';
 import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
-import { ThermostatModeComponent } from '../../thermostat/thermostat-mode.component';
+import { ThermostatModeComponent } from '../../thermostat/modes/thermostat-mode.component';
 
 /** One mode of an option. Its taps rise to the picker; a thermostat's mode is never switched by them. */
 @Component({

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
-import { modeIcon, modesOf } from '../../thermostat/thermostat-modes';
+import { modeIcon, modesOf } from '../../thermostat/modes/thermostat-modes';
 import { GroupView } from '../group-command-view';
 
 const MODES = modesOf().map((name) => ({ name, icon: modeIcon(name) }));

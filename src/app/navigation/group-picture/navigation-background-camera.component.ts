@@ -8,6 +8,7 @@ import { GenericSettingsMenuComponent } from '../../tavrino/frames/generic-setti
 import { WebcamViewComponent } from '../../tavrino/pictures/webcam-view.component';
 import { NavigationBackgroundSelectorService } from './navigation-background-selector.service';
 
+/** Takes a room's picture with the webcam. */
 @Component({
   selector: 'na-navigation-background-camera',
   imports: [GenericSettingsMenuComponent, TranslatePipe, WebcamViewComponent],

@@ -9,6 +9,7 @@ import { DefaultGalleryImagesComponent } from '../../tavrino/pictures/default-ga
 import { ImageToolsService } from '../../tavrino/services/image-tools.service';
 import { NavigationBackgroundSelectorService } from './navigation-background-selector.service';
 
+/** Picks a room's picture among those that come with the app. */
 @Component({
   selector: 'na-navigation-default-gallery-images',
   imports: [DefaultGalleryImagesComponent, GenericSettingsMenuComponent, TranslatePipe],

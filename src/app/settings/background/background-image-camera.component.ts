@@ -6,6 +6,7 @@ import { GenericSettingsMenuComponent } from '../../tavrino/frames/generic-setti
 import { WebcamViewComponent } from '../../tavrino/pictures/webcam-view.component';
 import { BackgroundChangeService } from './background-change.service';
 
+/** Takes the app's background with the webcam. */
 @Component({
   selector: 'bg-background-picture-camera',
   imports: [GenericSettingsMenuComponent, TranslatePipe, WebcamViewComponent],

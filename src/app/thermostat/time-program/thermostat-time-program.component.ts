@@ -20,8 +20,8 @@ import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-
 import { ContextMenuSkeletonModalComponent } from '../../tavrino/frames/context-menu-skeleton-modal/context-menu-skeleton-modal.component';
 import { DeviceContentComponent } from '../../tavrino/frames/device-content/device-content.component';
 import { PopInService } from '../../tavrino/services/pop-in.service';
-import { ThermostatModeComponent } from '../thermostat-mode.component';
-import { modeIcon } from '../thermostat-modes';
+import { ThermostatModeComponent } from '../modes/thermostat-mode.component';
+import { modeIcon } from '../modes/thermostat-modes';
 import { ProgramDraft, sendProgram } from './program-draft';
 import { ThermostatTimeProgramCopyDayComponent } from './thermostat-time-program-copy-day.component';
 import { ThermostatTimeProgramCopyDeviceComponent } from './thermostat-time-program-copy-device.component';

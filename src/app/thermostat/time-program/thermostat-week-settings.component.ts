@@ -17,7 +17,7 @@ import dayjs from 'dayjs';
 import { Observable } from 'rxjs';
 import { DaySelectorComponent } from '../../tavrino/pickers/day-selector/day-selector.component';
 import { TimeComponent } from '../../tavrino/pickers/time/time.component';
-import { modeIcon } from '../thermostat-modes';
+import { modeIcon } from '../modes/thermostat-modes';
 import { DAYS_OF_WEEK, PROGRAM_MODES, WeekSetting } from './time-program';
 
 /** Today, at the quarter of an hour that has begun. */

@@ -2,12 +2,12 @@ import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { filter, switchMap } from 'rxjs';
-import { FAVORITE_TYPE } from '../../services-api/users/favorite';
-import { Group } from '../../services-api/groups/group';
-import { GroupService } from '../../services-api/groups/group.service';
-import { TabletService } from '../../tablet.service';
-import { FavoriteComponent } from '../../tavrino/menus/favorite-component/favorite.component';
-import { GroupItemImageComponent } from '../../tavrino/icons/group-item-image.component';
+import { FAVORITE_TYPE } from '../services-api/users/favorite';
+import { Group } from '../services-api/groups/group';
+import { GroupService } from '../services-api/groups/group.service';
+import { TabletService } from '../tablet.service';
+import { FavoriteComponent } from '../tavrino/menus/favorite-component/favorite.component';
+import { GroupItemImageComponent } from '../tavrino/icons/group-item-image.component';
 
 /** In rem, for each level below the first. */
 export const INDENT = 2;

@@ -1,5 +1,5 @@
-import { DeviceInformation } from '../services-api/devices/device-information';
-import { OPERATING_MODE, THERMOSTATS_CONFIG } from '../services-api/devices/enums';
+import { DeviceInformation } from '../../services-api/devices/device-information';
+import { OPERATING_MODE, THERMOSTATS_CONFIG } from '../../services-api/devices/enums';
 
 type Thermostat = DeviceInformation | null | undefined;
 

@@ -1,10 +1,10 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { Group } from '../../services-api/groups/group';
-import { GroupService } from '../../services-api/groups/group.service';
-import { TabletService } from '../../tablet.service';
-import { GroupItemImageComponent } from '../../tavrino/icons/group-item-image.component';
-import { MultilineDirective } from '../../tavrino/format/multiline.directive';
+import { Group } from '../services-api/groups/group';
+import { GroupService } from '../services-api/groups/group.service';
+import { TabletService } from '../tablet.service';
+import { GroupItemImageComponent } from '../tavrino/icons/group-item-image.component';
+import { MultilineDirective } from '../tavrino/format/multiline.directive';
 
 /** A room as a picture with its name. */
 @Component({

@@ -12,17 +12,17 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { BehaviorSubject, map, of, shareReplay, startWith, switchMap } from 'rxjs';
-import { CATEGORIES, getCategory } from '../../services-api/devices/device-types';
-import { DeviceService } from '../../services-api/devices/device.service';
-import { DeviceWithGroups } from '../../services-api/groups/group-questions';
-import { GroupService } from '../../services-api/groups/group.service';
-import { TabletService } from '../../tablet.service';
-import { CloseButtonComponent } from '../../tavrino/controls/round-button/close-button.component';
-import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
-import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
-import { GroupItemImageComponent } from '../../tavrino/icons/group-item-image.component';
-import { ProductItemLoaderComponent } from '../../tavrino/loaders/product-item-loader.component';
-import { GroupItemComponent } from '../group-item/group-item.component';
+import { CATEGORIES, getCategory } from '../services-api/devices/device-types';
+import { DeviceService } from '../services-api/devices/device.service';
+import { DeviceWithGroups } from '../services-api/groups/group-questions';
+import { GroupService } from '../services-api/groups/group.service';
+import { TabletService } from '../tablet.service';
+import { CloseButtonComponent } from '../tavrino/controls/round-button/close-button.component';
+import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
+import { LoadingComponent } from '../tavrino/frames/loading/loading.component';
+import { GroupItemImageComponent } from '../tavrino/icons/group-item-image.component';
+import { ProductItemLoaderComponent } from '../tavrino/loaders/product-item-loader.component';
+import { GroupItemComponent } from './group-item.component';
 
 /** Finds devices and rooms by their names, in one group and all below it. */
 @Component({

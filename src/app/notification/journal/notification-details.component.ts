@@ -16,15 +16,15 @@ import {
   switchMap,
   take,
 } from 'rxjs';
-import { PageState } from '../panes/page-state';
-import { Notification } from '../services-api/notifications/notification';
-import { NotificationInformation } from '../services-api/notifications/notification-information';
-import { NotificationService } from '../services-api/notifications/notification.service';
-import { UserService } from '../services-api/users/user.service';
-import { TabletService } from '../tablet.service';
-import { CloseButtonComponent } from '../tavrino/controls/round-button/close-button.component';
-import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
-import { PopInService } from '../tavrino/services/pop-in.service';
+import { PageState } from '../../panes/page-state';
+import { Notification } from '../../services-api/notifications/notification';
+import { NotificationInformation } from '../../services-api/notifications/notification-information';
+import { NotificationService } from '../../services-api/notifications/notification.service';
+import { UserService } from '../../services-api/users/user.service';
+import { TabletService } from '../../tablet.service';
+import { CloseButtonComponent } from '../../tavrino/controls/round-button/close-button.component';
+import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
+import { PopInService } from '../../tavrino/services/pop-in.service';
 import { NotificationPicturesComponent } from './notification-pictures.component';
 import {
   answerLabel,
@@ -32,8 +32,8 @@ import {
   envelope,
   getNotificationDate,
   timeOf,
-} from './notification-rules';
-import { NotificationTextPipe } from './notification-text.pipe';
+} from '../notification-rules';
+import { NotificationTextPipe } from '../notification-text.pipe';
 
 /** One notification: it is read, answered and deleted here. */
 @Component({

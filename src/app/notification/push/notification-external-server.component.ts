@@ -2,15 +2,15 @@ import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Subject, filter, map, merge, startWith, switchMap, take, timer } from 'rxjs';
-import { DiscoveryService } from '../../../discovery/discovery.service';
-import { PushNotification } from '../../platform/push-notifications';
-import { appConfiguration } from '../app-configuration';
-import { ServerManagerService } from '../services-api/connection/server-manager.service';
-import { TabletService } from '../tablet.service';
-import { MenuService } from '../tavrino/services/menu.service';
-import { NoticeComponent } from './notice.component';
+import { DiscoveryService } from '../../../../discovery/discovery.service';
+import { PushNotification } from '../../../platform/push-notifications';
+import { appConfiguration } from '../../app-configuration';
+import { ServerManagerService } from '../../services-api/connection/server-manager.service';
+import { TabletService } from '../../tablet.service';
+import { MenuService } from '../../tavrino/services/menu.service';
+import { NoticeComponent } from '../notice.component';
 import { NotificationPushService } from './notification-push.service';
-import { openOnBox } from './open-on-box';
+import { openOnBox } from '../open-on-box';
 
 /** Tells of a push that comes while the app is in front, from a box that it isn't connected to. */
 @Component({

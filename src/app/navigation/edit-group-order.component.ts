@@ -3,21 +3,21 @@ import { ChangeDetectionStrategy, Component, linkedSignal } from '@angular/core'
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { SubItems } from '../../services-api/groups/group-questions';
-import { GroupService } from '../../services-api/groups/group.service';
-import { UserService } from '../../services-api/users/user.service';
-import { TabletService } from '../../tablet.service';
-import { closeWithGroup } from '../../tavrino/frames/close-when-missing';
-import { ReorderItemComponent } from '../../tavrino/controls/reorder-item/reorder-item.component';
+import { SubItems } from '../services-api/groups/group-questions';
+import { GroupService } from '../services-api/groups/group.service';
+import { UserService } from '../services-api/users/user.service';
+import { TabletService } from '../tablet.service';
+import { closeWithGroup } from '../tavrino/frames/close-when-missing';
+import { ReorderItemComponent } from '../tavrino/controls/reorder-item/reorder-item.component';
 import {
   Move,
   ReorderListDirective,
   moved,
-} from '../../tavrino/controls/reorder-item/reorder-list.directive';
-import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
-import { GroupItemImageComponent } from '../../tavrino/icons/group-item-image.component';
-import { ProductItemLoaderComponent } from '../../tavrino/loaders/product-item-loader.component';
-import { debounceTimeAfterFirst } from '../../utils/operators/debounce-time-after-first';
+} from '../tavrino/controls/reorder-item/reorder-list.directive';
+import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
+import { GroupItemImageComponent } from '../tavrino/icons/group-item-image.component';
+import { ProductItemLoaderComponent } from '../tavrino/loaders/product-item-loader.component';
+import { debounceTimeAfterFirst } from '../utils/operators/debounce-time-after-first';
 
 /** The lists aren't rebuilt under the finger of a user who is still at it. */
 const QUIET = 2000;

@@ -1,11 +1,11 @@
 import { CUSTOM_ELEMENTS_SCHEMA } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
-import { Group } from '../../services-api/groups/group';
-import { GroupService } from '../../services-api/groups/group.service';
-import { TabletService } from '../../tablet.service';
-import { provideGestures } from '../../tavrino/gestures/provide-gestures';
-import { GroupItemImageComponent } from '../../tavrino/icons/group-item-image.component';
+import { Group } from '../services-api/groups/group';
+import { GroupService } from '../services-api/groups/group.service';
+import { TabletService } from '../tablet.service';
+import { provideGestures } from '../tavrino/gestures/provide-gestures';
+import { GroupItemImageComponent } from '../tavrino/icons/group-item-image.component';
 import { GroupItemComponent } from './group-item.component';
 
 const group = (id: string) => new Group(id, { itemName: id });

@@ -1,13 +1,13 @@
 import { DestroyRef, Injectable, Injector } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { BehaviorSubject, combineLatest, filter, shareReplay } from 'rxjs';
-import { Connection } from '../../../discovery/connection';
-import { Server } from '../../../discovery/server';
-import { environment } from '../../environments/environment';
-import { DeviceInfo } from '../../platform/device-info';
-import { PushNotifications } from '../../platform/push-notifications';
-import { ServerManagerService } from '../services-api/connection/server-manager.service';
-import { TraceService } from '../tavrino/services/trace.service';
+import { Connection } from '../../../../discovery/connection';
+import { Server } from '../../../../discovery/server';
+import { environment } from '../../../environments/environment';
+import { DeviceInfo } from '../../../platform/device-info';
+import { PushNotifications } from '../../../platform/push-notifications';
+import { ServerManagerService } from '../../services-api/connection/server-manager.service';
+import { TraceService } from '../../tavrino/services/trace.service';
 import { notificationHub } from './notification-hub';
 import type { PushRegistrations } from './push-registrations.service';
 

@@ -2,13 +2,13 @@ import { HttpBackend, HttpErrorResponse, HttpRequest, HttpResponse } from '@angu
 import { TestBed } from '@angular/core/testing';
 import { clear, values } from 'idb-keyval';
 import { BehaviorSubject, NEVER, of, throwError } from 'rxjs';
-import { Server } from '../../../discovery/server';
-import { DeviceInfo } from '../../platform/device-info';
-import { PushNotifications } from '../../platform/push-notifications';
-import { SecureStore } from '../../platform/secure-store';
-import { ServerManagerService } from '../services-api/connection/server-manager.service';
-import { TavrinoConnectionService } from '../services-api/connection/tavrino-connection.service';
-import { TraceService } from '../tavrino/services/trace.service';
+import { Server } from '../../../../discovery/server';
+import { DeviceInfo } from '../../../platform/device-info';
+import { PushNotifications } from '../../../platform/push-notifications';
+import { SecureStore } from '../../../platform/secure-store';
+import { ServerManagerService } from '../../services-api/connection/server-manager.service';
+import { TavrinoConnectionService } from '../../services-api/connection/tavrino-connection.service';
+import { TraceService } from '../../tavrino/services/trace.service';
 import { NotificationPushService } from './notification-push.service';
 
 const HUB = 'https://hub/notification/push/v1/applications//registrations';

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ResourceService } from '../services-api/resources/resource.service';
+import { ResourceService } from '../../services-api/resources/resource.service';
 
 /** The pictures of a notification, one at a time: a swipe or a tap on a number shows another. */
 @Component({

@@ -2,14 +2,14 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DeviceService } from '../services-api/devices/device.service';
-import { OPERATING_MODE } from '../services-api/devices/enums';
-import { indexOfOperatingMode } from '../services-api/devices/thermostat-information';
-import { ContextMenuSkeletonModalComponent } from '../tavrino/frames/context-menu-skeleton-modal/context-menu-skeleton-modal.component';
-import { DeviceContentComponent } from '../tavrino/frames/device-content/device-content.component';
+import { DeviceService } from '../../services-api/devices/device.service';
+import { OPERATING_MODE } from '../../services-api/devices/enums';
+import { indexOfOperatingMode } from '../../services-api/devices/thermostat-information';
+import { ContextMenuSkeletonModalComponent } from '../../tavrino/frames/context-menu-skeleton-modal/context-menu-skeleton-modal.component';
+import { DeviceContentComponent } from '../../tavrino/frames/device-content/device-content.component';
 import { ThermostatModeComponent } from './thermostat-mode.component';
 import { modeIcon, modesOf } from './thermostat-modes';
-import { ThermostatSetpointComponent } from './thermostat-setpoint.component';
+import { ThermostatSetpointComponent } from '../thermostat-setpoint.component';
 
 /** Sets the temperature that each mode aims at. Choosing a mode here doesn't switch to it. */
 @Component({

@@ -5,10 +5,10 @@ import {
   AllLightsComponent,
   AllShuttersComponent,
   AllThermostatsComponent,
-} from '../../group-commands/tiles/all-tiles';
-import { Group } from '../../services-api/groups/group';
-import { TabletService } from '../../tablet.service';
-import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
+} from '../group-commands/tiles/all-tiles';
+import { Group } from '../services-api/groups/group';
+import { TabletService } from '../tablet.service';
+import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
 
 /** Over what a room holds: the way to the whole home, and the commands to all of the room at once. */
 @Component({

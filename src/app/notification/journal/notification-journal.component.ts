@@ -4,28 +4,28 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { combineLatest, filter, map, of, switchMap } from 'rxjs';
-import { appConfiguration } from '../app-configuration';
-import { ServerManagerService } from '../services-api/connection/server-manager.service';
-import { Notification } from '../services-api/notifications/notification';
-import { NotificationService } from '../services-api/notifications/notification.service';
-import { UserService } from '../services-api/users/user.service';
-import { TabletService } from '../tablet.service';
-import { CloseButtonComponent } from '../tavrino/controls/round-button/close-button.component';
-import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
-import { MultilineDirective } from '../tavrino/format/multiline.directive';
-import { TavodatePipe } from '../tavrino/format/tavodate.pipe';
-import { MasterPageComponent } from '../tavrino/frames/master-page/master-page.component';
-import { ListEndDirective } from '../tavrino/gestures/list-end.directive';
-import { PopInService } from '../tavrino/services/pop-in.service';
-import { compareVersions } from '../utils/compare-versions';
+import { appConfiguration } from '../../app-configuration';
+import { ServerManagerService } from '../../services-api/connection/server-manager.service';
+import { Notification } from '../../services-api/notifications/notification';
+import { NotificationService } from '../../services-api/notifications/notification.service';
+import { UserService } from '../../services-api/users/user.service';
+import { TabletService } from '../../tablet.service';
+import { CloseButtonComponent } from '../../tavrino/controls/round-button/close-button.component';
+import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
+import { MultilineDirective } from '../../tavrino/format/multiline.directive';
+import { TavodatePipe } from '../../tavrino/format/tavodate.pipe';
+import { MasterPageComponent } from '../../tavrino/frames/master-page/master-page.component';
+import { ListEndDirective } from '../../tavrino/gestures/list-end.directive';
+import { PopInService } from '../../tavrino/services/pop-in.service';
+import { compareVersions } from '../../utils/compare-versions';
 import {
   getNotificationIcon,
   getUnreadStatus,
   hasNotRead,
   recentDay,
   timeOf,
-} from './notification-rules';
-import { NotificationTextPipe } from './notification-text.pipe';
+} from '../notification-rules';
+import { NotificationTextPipe } from '../notification-text.pipe';
 
 const STEP = appConfiguration.notificationJournalInfiniteScrollSteps;
 /** Older boxes remove only one notification at a time. */

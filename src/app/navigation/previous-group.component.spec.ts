@@ -1,12 +1,12 @@
 import { CUSTOM_ELEMENTS_SCHEMA } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { BehaviorSubject, of } from 'rxjs';
-import { Group } from '../../services-api/groups/group';
-import { GroupService } from '../../services-api/groups/group.service';
-import { TabletService } from '../../tablet.service';
-import { FavoriteComponent } from '../../tavrino/menus/favorite-component/favorite.component';
-import { provideGestures } from '../../tavrino/gestures/provide-gestures';
-import { GroupItemImageComponent } from '../../tavrino/icons/group-item-image.component';
+import { Group } from '../services-api/groups/group';
+import { GroupService } from '../services-api/groups/group.service';
+import { TabletService } from '../tablet.service';
+import { FavoriteComponent } from '../tavrino/menus/favorite-component/favorite.component';
+import { provideGestures } from '../tavrino/gestures/provide-gestures';
+import { GroupItemImageComponent } from '../tavrino/icons/group-item-image.component';
 import { PreviousGroupComponent } from './previous-group.component';
 
 const group = (id: string) => new Group(id, { itemName: id });

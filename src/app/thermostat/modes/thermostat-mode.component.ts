@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, booleanAttribute, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Device } from '../services-api/devices/device';
-import { OPERATING_MODE } from '../services-api/devices/enums';
-import { PercentageCircleComponent } from '../tavrino/controls/percentage-circle/percentage-circle.component';
-import { DeviceView } from '../tavrino/device-views/device-view';
+import { Device } from '../../services-api/devices/device';
+import { OPERATING_MODE } from '../../services-api/devices/enums';
+import { PercentageCircleComponent } from '../../tavrino/controls/percentage-circle/percentage-circle.component';
+import { DeviceView } from '../../tavrino/device-views/device-view';
 import { isTado } from './thermostat-modes';
 
 /** Each mode has its own quarter of the ring. Clockwise from three o'clock. */

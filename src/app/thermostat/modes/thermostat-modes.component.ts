@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, output } from '@angular/core';
-import { OPERATING_MODE } from '../services-api/devices/enums';
-import { DeviceView } from '../tavrino/device-views/device-view';
+import { OPERATING_MODE } from '../../services-api/devices/enums';
+import { DeviceView } from '../../tavrino/device-views/device-view';
 import { ThermostatModeComponent } from './thermostat-mode.component';
 import { hasModeChoice, modeIcon, modesOf } from './thermostat-modes';
 

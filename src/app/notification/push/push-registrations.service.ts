@@ -3,10 +3,10 @@ import { Injectable } from '@angular/core';
 import { del, get, set } from 'idb-keyval';
 import { firstValueFrom, timeout } from 'rxjs';
 import { v4 as uuid } from 'uuid';
-import { basicAuthorization } from '../../../codegen/box-client';
-import { KEYCHAIN, SecureStore } from '../../platform/secure-store';
-import { TavrinoConnectionService } from '../services-api/connection/tavrino-connection.service';
-import { TavrinoError, TavrinoErrorType } from '../services-api/connection/tavrino-error';
+import { basicAuthorization } from '../../../../codegen/box-client';
+import { KEYCHAIN, SecureStore } from '../../../platform/secure-store';
+import { TavrinoConnectionService } from '../../services-api/connection/tavrino-connection.service';
+import { TavrinoError, TavrinoErrorType } from '../../services-api/connection/tavrino-error';
 import { notificationHub } from './notification-hub';
 
 const DEVICE_ID = 'push-device-id';
