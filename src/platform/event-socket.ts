@@ -26,8 +26,9 @@ export class BrowserEventSocket implements EventSocket {
       const message = parse(data);
       if (message) listener.received(message);
     };
-    socket.onerror = (event) => listener.failed(event);
-    socket.onclose = (event) => listener.closed(event);
+    // Not the events themselves: the console would keep them, and with them every lost socket
+    socket.onerror = () => listener.failed();
+    socket.onclose = ({ code, reason }) => listener.closed(code, reason);
     return () => socket.close();
   }
 }
