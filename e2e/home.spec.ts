@@ -83,7 +83,7 @@ describe('dashboard and rooms', () => {
     const settings = app.home.get(ANAS_SETTINGS);
     const itemData = {
       ...(settings.properties['itemData'] as object),
-      currentTheme: 'multicolour',
+      currentTheme: 'monochromatic',
       temperatureUnit: '°F',
     };
     app.change('fim:device:garden.greenhouse', { temperature: 23.5 });

@@ -32,8 +32,8 @@ describe('the settings', () => {
     await other.locator('.master').getByText('°F').first().waitFor();
 
     await go('settings(detail:theme)');
-    await hand.tap(page.getByRole('radio', { name: 'Many colours' }));
-    await expect.poll(accent).toBe('#7fc8d6');
+    await hand.tap(page.getByRole('radio', { name: 'One colour' }));
+    await expect.poll(accent).toBe('#f6c177');
     await hand.tap(page.getByRole('switch'));
     await page.getByRole('switch', { checked: true }).waitFor();
     await hand.tap(page.getByRole('switch'));
@@ -46,11 +46,11 @@ describe('the settings', () => {
     // What the second browser was shown, it hasn't written back
     const choices = app
       .operations(ANA)
-      .filter((call) => /°F|YYYY\/MM|multicolour/.test(JSON.stringify(call)));
+      .filter((call) => /°F|YYYY\/MM|monochromatic/.test(JSON.stringify(call)));
     expect(choices.map(([, data]) => data)).toEqual([
       { temperatureUnit: '°F' },
       { dateFormat: 'YYYY/MM/DD' },
-      { currentTheme: 'multicolour' },
+      { currentTheme: 'monochromatic' },
     ]);
   });
 

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { readFileSync } from 'node:fs';
 import { Properties } from './home';
 import { resource } from '../house/recordings';
 import { snapshotOf } from '../outside/camera-aim';
@@ -7,6 +8,8 @@ import { drawGarden } from '../outside/pictures';
 import { Refusal } from './refusal';
 import { Content } from './content';
 import { Question, route } from './routes';
+
+const GALLERY = new URL('../../assets/rooms/', import.meta.url);
 
 /** Pictures: those of the cameras, and those that people give to their rooms. */
 export const fileRoutes = [
@@ -68,6 +71,8 @@ function picture({ box, parts }: Question): Content {
   if (item?.type !== 'RESOURCE') throw new Refusal(404, `There is no file ${parts['id']}`);
   const stored = box.files.get(item.id);
   if (stored) return stored;
+  const [, room] = /^room-(\w+)$/.exec(item.id) ?? [];
+  if (room) return new Content(readFileSync(new URL(`${room}.jpg`, GALLERY)), 'image/jpeg');
   const { itemTimestamp } = item.properties;
   return new Content(drawGarden(item.id, new Date(Number(itemTimestamp))), 'image/svg+xml');
 }

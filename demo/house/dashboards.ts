@@ -23,9 +23,9 @@ const WIDGETS_HOME = [
   { type: 'CLOCK_WIDGET', category: 'OTHERS' },
   { type: 'FEATURE', featureType: 'WEATHER_FORECAST_WIDGET', category: 'OTHERS' },
   device('LIGHT', 'ground-floor.living-room.ceiling-light'),
-  HEATING,
-  CAMERA,
   device('ELECTRICITY', 'basement.utility-room.electricity'),
+  CAMERA,
+  HEATING,
   device('AUDIO', 'ground-floor.living-room.music'),
   device('SHUTTER_BLINDS', 'ground-floor.living-room.terrace-blind'),
   device('LIGHT', 'ground-floor.kitchen.worktop'),
@@ -91,6 +91,7 @@ const FAVORITES = [
 export function dashboardOf(username: string): Properties {
   if (username !== ANA.login) return {};
   return {
+    currentTheme: 'multicolour',
     favoritesHome: JSON.stringify(FAVORITES),
     favoritesAway: JSON.stringify(FAVORITES.slice(2)),
     widgetsHome: JSON.stringify(WIDGETS_HOME),

@@ -2,13 +2,17 @@ import * as the from './devices';
 import { Planned, group } from './plan';
 
 /** A group with an icon from the app's gallery. */
-const room = (name: string, image: string, content: (Planned | string)[]) =>
+const level = (name: string, image: string, content: (Planned | string)[]) =>
   group(name, content, { itemData: { image } });
+
+/** A group with a picture from it, which lies on the box. */
+const room = (name: string, picture: string, content: (Planned | string)[]) =>
+  group(name, content, { itemData: { backgroundResourceId: `room-${picture}` } });
 
 /** The home that people meet: three floors and a garden, with every kind of device somewhere. */
 export const house = group('Willow House', [
-  room('Ground floor', 'LEVELS//groundFloor', [
-    room('Living room', 'ROOMS//living', [
+  level('Ground floor', 'LEVELS//groundFloor', [
+    room('Living room', 'living', [
       the.dimmer('Ceiling light', 60),
       the.colourLight('Floor lamp', [32, 65, 45]),
       the.light('Bookshelf'),
@@ -19,7 +23,7 @@ export const house = group('Willow House', [
       the.audio('Music'),
       the.scene('Film evening'),
     ]),
-    room('Kitchen', 'ROOMS//kitchen', [
+    room('Kitchen', 'kitchen', [
       the.light('Worktop', true),
       the.dimmer('Dining table', 0),
       the.shutter('Garden window', 0),
@@ -28,7 +32,7 @@ export const house = group('Willow House', [
       the.ventilation('Cooker hood', { numberOfSpeed: 4, speed: 2, isOn: false }),
       the.smokeDetector('Kitchen smoke detector'),
     ]),
-    room('Hall', 'ROOMS//hall', [
+    room('Hall', 'hall', [
       the.light('Hall light'),
       the.light('Stairs', true),
       the.camera('DOORPHONE', 'Front door', { isMove: false, isZoom: false, driver: 'ZLine 2' }),
@@ -37,13 +41,13 @@ export const house = group('Willow House', [
       the.alarmArea('Night alarm'),
     ]),
   ]),
-  room('Upstairs', 'LEVELS//firstFloor', [
+  level('Upstairs', 'LEVELS//firstFloor', [
     'fim:device:ground-floor.hall.stairs',
-    room('Bedroom', 'ROOMS//bedroom', [
+    room('Bedroom', 'bedroom', [
       the.dimmer('Bedside lamp', 0),
       the.light('Wardrobe'),
       the.audio('Radio'),
-      room('Dressing room', 'ROOMS//wardrobe', [the.light('Dressing table')]),
+      room('Dressing room', 'wardrobe', [the.light('Dressing table')]),
       the.simpleShutter('Bedroom shutter', 'FULLY_CLOSED'),
       the.thermostat('Bedroom heating', 18.4, 18, {
         installationType: 'HEATING_AND_COOLING',
@@ -51,12 +55,12 @@ export const house = group('Willow House', [
         thermostatType: 'ATC',
       }),
     ]),
-    room('Children’s room', 'ROOMS//children', [
+    room('Children’s room', 'children', [
       the.colourLight('Night light', [275, 50, 20]),
       the.simpleShutter('Children’s shutter'),
       the.tadoThermostat('Children’s heating', 19.8, 20),
     ]),
-    room('Bathroom', 'ROOMS//bathroom', [
+    room('Bathroom', 'bathroom', [
       the.light('Mirror'),
       the.dimmer('Bathroom ceiling', 0),
       the.ventilation('Bathroom fan'),
@@ -66,7 +70,7 @@ export const house = group('Willow House', [
       }),
       the.sensor('HUMIDITY', 'Bathroom humidity', 'humidity', 58),
     ]),
-    room('Study', 'ROOMS//study', [
+    room('Study', 'study', [
       the.light('Desk lamp', true),
       the.sensor('CO2', 'Study air', 'co2', 740),
       the.genericValue('Noticeboard', { valueType: 'STRING', valueAsString: 'Back at six' }),
@@ -80,8 +84,8 @@ export const house = group('Willow House', [
       }),
     ]),
   ]),
-  room('Basement', 'LEVELS//basement', [
-    room('Utility room', 'ROOMS//laundry', [
+  level('Basement', 'LEVELS//basement', [
+    room('Utility room', 'laundry', [
       the.light('Utility light'),
       the.light('Cellar stairs'),
       the.globalHeating('Heating control'),
@@ -99,7 +103,7 @@ export const house = group('Willow House', [
       the.energyManager('Energy manager', 'ONLINE'),
       the.priority('Boiler priority'),
     ]),
-    room('Workshop', 'ROOMS//workshop', [
+    room('Workshop', 'workshop', [
       the.light('Workbench'),
       the.ventilation('Workshop fan', { numberOfSpeed: 5, speed: 3, isTurboEnabled: false }),
       the.genericSwitch('Dust extractor', 'Running', 'Resting'),
@@ -128,7 +132,7 @@ export const house = group('Willow House', [
       the.binaryInput('Workshop window', 'Open', 'Closed'),
     ]),
   ]),
-  room('Garden', 'OUTSIDE//garden', [
+  level('Garden', 'OUTSIDE//garden', [
     the.light('Path lights'),
     the.dimmer('Terrace', 40),
     the.camera('CAMERA', 'Garden camera'),

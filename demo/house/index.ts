@@ -3,9 +3,12 @@ import { automations } from './automations';
 import { house } from './house';
 import { measures } from './measures';
 import { build } from './plan';
-import { recordings } from './recordings';
+import { recordings, roomPictures } from './recordings';
 import { services } from './services';
 
 /** All items of a home, made anew for each box. */
-export const furnish = (): Item[] =>
-  structuredClone([...build(house), ...automations, ...measures, ...recordings(), ...services()]);
+export function furnish(): Item[] {
+  const built = build(house);
+  const files = [...recordings(), ...roomPictures(built)];
+  return structuredClone([...built, ...automations, ...measures, ...files, ...services()]);
+}

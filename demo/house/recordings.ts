@@ -10,6 +10,13 @@ export const resource = (id: string, properties: Properties): Item => ({
   properties: { isVisible: true, itemTimestamp: Date.now(), ...properties },
 });
 
+/** The files that these groups show. */
+export const roomPictures = (items: Item[]): Item[] =>
+  items.flatMap(({ properties }) => {
+    const id = (properties['itemData'] as Properties)['backgroundResourceId'];
+    return id ? resource(String(id), { resourceType: 'IMG' }) : [];
+  });
+
 /** What the garden camera has seen: several pages of the gallery, over some days. */
 export const recordings = (): Item[] =>
   Array.from({ length: 120 }, (_, index) =>

@@ -30,7 +30,7 @@ function meter(variables: ThemeVariables, details: Meter): DeviceEntry {
 
 export function meters(variables: ThemeVariables): ThemePart {
   const chart: WidgetEntry = {
-    rows: 5,
+    rows: 6,
     component: 'device-measures-widget',
     parameters: { color: variables.colors.energy },
   };

@@ -40,8 +40,12 @@ import { ServerTimeService } from '../services-api/box/server-time.service';
       place-items: center;
       gap: var(--tn-space-xs);
       height: 100%;
-      min-height: 15rem;
+      min-height: 15.5rem;
       font-variant-numeric: tabular-nums;
+    }
+
+    time {
+      font-size: calc(1.25 * var(--tn-text-figure));
     }
 
     b {

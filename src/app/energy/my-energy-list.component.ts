@@ -28,18 +28,6 @@ const ENERGY_DEVICES = [...CATEGORIES.find(({ name }) => name === 'ENERGY')!.dev
   ],
   templateUrl: './my-energy-list.component.html',
   styles: `
-    .sections {
-      display: grid;
-      grid-template-columns: repeat(auto-fill, minmax(max(16rem, 22%), 1fr));
-      gap: var(--tn-space-m);
-      --tn-stack: 0;
-    }
-    h2 {
-      text-align: center;
-    }
-    .tn-tiles {
-      grid-template-columns: repeat(auto-fit, minmax(10rem, 1fr));
-    }
     /* A type without a widget leaves no gap. */
     db-widget-loader:not([data-qm-component-widget]),
     [hidden] {

@@ -30,7 +30,6 @@ import { isHeatingOn } from './heating-state';
       </tn-generic-details-extended>
     }
   `,
-  styles: '.footer { margin: 0 0 var(--tn-space-s) auto }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class GlobalHeatingDetailComponent extends DevicePage {

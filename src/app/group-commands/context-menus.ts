@@ -1,3 +1,4 @@
+import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -15,9 +16,12 @@ const groupOfPage = () =>
 
 @Component({
   selector: 'gc-all-lights-context-menu',
-  imports: [ContextMenuSkeletonComponent, GroupLightsButtonsComponent, TranslatePipe],
+  imports: [AsyncPipe, ContextMenuSkeletonComponent, GroupLightsButtonsComponent, TranslatePipe],
   template: `
     <tn-context-menu-skeleton [label]="'GROUP_LIGHTS' | translate">
+      <h2 class="content tn-sheet-title">
+        {{ 'GROUP_LIGHTS' | translate }}<small>{{ (group.information | async)?.itemName }}</small>
+      </h2>
       <gc-group-lights-buttons
         class="content"
         [group]="group"
@@ -34,9 +38,12 @@ export class AllLightsContextMenuComponent {
 
 @Component({
   selector: 'gc-all-shutters-context-menu',
-  imports: [ContextMenuSkeletonComponent, GroupShuttersButtonsComponent, TranslatePipe],
+  imports: [AsyncPipe, ContextMenuSkeletonComponent, GroupShuttersButtonsComponent, TranslatePipe],
   template: `
     <tn-context-menu-skeleton [label]="'GROUP_SHUTTERS' | translate">
+      <h2 class="content tn-sheet-title">
+        {{ 'GROUP_SHUTTERS' | translate }}<small>{{ (group.information | async)?.itemName }}</small>
+      </h2>
       <gc-group-shutters-buttons
         class="content"
         [group]="group"
@@ -55,6 +62,7 @@ export class AllShuttersContextMenuComponent {
 @Component({
   selector: 'gc-all-thermostats-context-menu',
   imports: [
+    AsyncPipe,
     CommandSentComponent,
     ContextMenuSkeletonComponent,
     GroupThermostatsButtonsComponent,
@@ -62,6 +70,9 @@ export class AllShuttersContextMenuComponent {
   ],
   template: `
     <tn-context-menu-skeleton [label]="'GROUP_THERMOSTATS' | translate">
+      <h2 class="content tn-sheet-title">
+        {{ 'GROUP_THERMOSTATS' | translate }}<small>{{ (group.information | async)?.itemName }}</small>
+      </h2>
       <gc-command-sent #sent class="content" />
       <gc-group-thermostats-buttons
         class="buttons"
@@ -70,7 +81,7 @@ export class AllShuttersContextMenuComponent {
       />
     </tn-context-menu-skeleton>
   `,
-  styles: 'gc-command-sent { margin: var(--tn-space-l) 0 calc(-1 * var(--tn-space-l)) }',
+  styles: 'gc-command-sent { margin-block: calc(-1 * var(--tn-space-s)) }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AllThermostatsContextMenuComponent {

@@ -26,7 +26,7 @@ import { MasterPageComponent } from '../tavrino/frames/master-page/master-page.c
       <p class="tn-hint">{{ 'HOME_STATUS_TEXT' | translate }}</p>
       @let statuses = statuses$ | async;
       @if (statuses?.length) {
-        <div class="tn-card">
+        <div class="tn-card tn-quarters">
           @for (status of statuses; track status.id) {
             <div class="tn-captioned">
               @if (status.information | async; as information) {
@@ -47,13 +47,6 @@ import { MasterPageComponent } from '../tavrino/frames/master-page/master-page.c
         </p>
       }
     </tn-master-page>
-  `,
-  styles: `
-    .tn-card {
-      display: grid;
-      grid-template-columns: repeat(4, minmax(0, 1fr));
-      gap: var(--tn-space-l) var(--tn-space-xs);
-    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

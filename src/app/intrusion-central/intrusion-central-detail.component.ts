@@ -38,17 +38,13 @@ import { ZoneRingComponent } from './zone-ring.component';
       @if (hasAnyActiveArea()) {
         <button type="button" class="footer tn-btn" (tap)="openAreas()">
           <i class="tn-icon-interface-list"></i>{{ 'ALARM_AREAS' | translate }}
-        </button>
+        </button> 
       }
     </tn-generic-details-extended>
   `,
   styles: `
     tn-generic-details-extended {
       --tn-ring-room: 2rem;
-    }
-
-    .footer {
-      margin: 0 auto var(--tn-space);
     }
   `,
   host: { '[class.tn-alarm]': 'alerts().length' },

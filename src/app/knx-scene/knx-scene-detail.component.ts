@@ -45,10 +45,6 @@ type SceneCommand = 'launchScene' | 'recordScene';
       margin: 0;
       font-size: var(--tn-text-name);
     }
-
-    .footer {
-      margin: 0 0 var(--tn-space-s) auto;
-    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -36,7 +36,6 @@ import { DetailHeaderComponent } from '../tavrino/frames/detail-header/detail-he
       </tn-generic-details-extended>
     }
   `,
-  styles: '.footer { margin-bottom: var(--tn-space-s) }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class GenericSensorDetailsComponent extends DevicePage {

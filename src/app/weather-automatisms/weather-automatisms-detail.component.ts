@@ -55,10 +55,6 @@ import { ShadingRingComponent } from './shading-ring.component';
     :host {
       --tn-ring-room: 2rem;
     }
-
-    .footer {
-      margin: 0 0 var(--tn-space-s) auto;
-    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -28,11 +28,7 @@ export class GroupLightsItemComponent extends GroupCommandTile {
   imports: [GenericGroupCommandItemComponent],
   template: `
     @if (information(); as group) {
-      <gc-generic-group-command-item
-        [partOf]="this"
-        [borderColor]="group.isShutterStateKnown && !group.isClosed ? '#00aae1' : undefined"
-        [halfBorder]="!group.isClosed"
-      />
+      <gc-generic-group-command-item [partOf]="this" [halfBorder]="!group.isClosed" />
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

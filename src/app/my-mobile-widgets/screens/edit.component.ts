@@ -44,7 +44,7 @@ import { ActionTileComponent } from './action-tile.component';
       </div>
     </div>
   `,
-  styles: 'h1 { font-size: var(--tn-text-l) } .icon { margin: -1.4rem; scale: 0.65 }',
+  styles: '.icon { margin: -1.4rem; scale: 0.65 }',
   host: { class: 'tn-column' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -16,7 +16,6 @@ import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-
       (action)="done.emit()"
     />
   `,
-  styles: 'h1 { font-size: var(--tn-text-l) }',
   host: { class: 'tn-title-bar' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -4,14 +4,15 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { getIconFromResource } from '../../services-api/home-statuses/homestatus';
 import { HomestatusManagerService } from '../../services-api/home-statuses/homestatus-manager.service';
 import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
+import { MultilineDirective } from '../../tavrino/format/multiline.directive';
 
 /** All home statuses, of which an element names one. The home's current one isn't marked. */
 @Component({
   selector: 'sq-home-status-choice',
-  imports: [AsyncPipe, RoundButtonComponent, TranslatePipe],
+  imports: [AsyncPipe, MultilineDirective, RoundButtonComponent, TranslatePipe],
   template: `
     @for (status of homeStatuses$ | async; track status.id) {
-      <div>
+      <div class="tn-captioned">
         @if (status.information | async; as information) {
           @let name = information.itemName ?? '' | translate;
           <tn-round-button
@@ -20,32 +21,12 @@ import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-
             [activated]="status.id === selected()"
             (action)="choose.emit(status.id)"
           />
-          <span aria-hidden="true">{{ name }}</span>
+          <div aria-hidden="true" tnMultiline="2">{{ name }}</div>
         }
       </div>
     }
   `,
-  styles: `
-    :host {
-      display: grid;
-      grid-template-columns: repeat(4, minmax(0, 1fr));
-      gap: var(--tn-space-m) var(--tn-space-xs);
-      margin-top: var(--tn-space-m);
-    }
-
-    div {
-      display: grid;
-      justify-items: center;
-      gap: var(--tn-space-s);
-    }
-
-    span {
-      max-width: 100%;
-      overflow: hidden;
-      text-overflow: ellipsis;
-      white-space: nowrap;
-    }
-  `,
+  host: { class: 'tn-card tn-quarters' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class HomeStatusChoiceComponent {

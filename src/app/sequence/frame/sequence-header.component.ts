@@ -28,7 +28,7 @@ import { SequenceService } from '../sequence-service';
   imports: [BackButtonComponent, CloseButtonComponent, RoundButtonComponent, TranslatePipe],
   template: `
     <tn-back-button (action)="popToDetail() ? closeEvent() : popEvent()" />
-    <h1>{{ title() }}</h1>
+    <h1 class="center">{{ title() }}</h1>
     @if (!hideDelete() && record()) {
       <tn-round-button
         icon="tn-icon-interface-delete icon-color-grey"
@@ -40,7 +40,6 @@ import { SequenceService } from '../sequence-service';
     }
     <tn-close-button (action)="closeEvent()" />
   `,
-  styles: 'h1 { padding: 0; font-size: var(--tn-text-l) }',
   host: { class: 'tn-title-bar', '[attr.title]': 'null' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -49,7 +49,7 @@ import { SequenceGroupsService } from '../sequence-groups.service';
       }
     }
 
-    .tn-disc {
+    .create .tn-disc {
       --tn-ring: var(--tn-accent);
 
       width: 8rem;

@@ -37,6 +37,6 @@ export class ElementLineComponent {
   /** In place of a feature's own. */
   readonly icon = input<string>();
   readonly text = input<string>();
-  /** Where the row has little room, the words stand under the name. */
+  /** Where the row has little room, the room’s name has a line of its own. */
   readonly isStacked = input(false);
 }

@@ -21,7 +21,6 @@ import { RoundButtonComponent } from '../../controls/round-button/round-button.c
     <div class="tn-scroll tn-content"><ng-content /></div>
     <ng-content select=".tn-action-bar" />
   `,
-  styles: 'h1 { font-size: var(--tn-text-l) }',
   host: { class: 'tn-column' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

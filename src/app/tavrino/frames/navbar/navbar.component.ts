@@ -11,7 +11,6 @@ import { RoundButtonComponent } from '../../controls/round-button/round-button.c
   selector: 'tn-navbar',
   imports: [BackButtonComponent, CloseButtonComponent, RoundButtonComponent, TranslatePipe],
   templateUrl: './navbar.component.html',
-  styles: 'h1 { font-size: var(--tn-text-l) } .center { padding: 0 }',
   host: { class: 'tn-title-bar' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
