@@ -71,7 +71,8 @@ export class AllShuttersContextMenuComponent {
   template: `
     <tn-context-menu-skeleton [label]="'GROUP_THERMOSTATS' | translate">
       <h2 class="content tn-sheet-title">
-        {{ 'GROUP_THERMOSTATS' | translate }}<small>{{ (group.information | async)?.itemName }}</small>
+        {{ 'GROUP_THERMOSTATS' | translate
+        }}<small>{{ (group.information | async)?.itemName }}</small>
       </h2>
       <gc-command-sent #sent class="content" />
       <gc-group-thermostats-buttons

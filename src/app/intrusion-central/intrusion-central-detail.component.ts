@@ -38,7 +38,7 @@ import { ZoneRingComponent } from './zone-ring.component';
       @if (hasAnyActiveArea()) {
         <button type="button" class="footer tn-btn" (tap)="openAreas()">
           <i class="tn-icon-interface-list"></i>{{ 'ALARM_AREAS' | translate }}
-        </button> 
+        </button>
       }
     </tn-generic-details-extended>
   `,
