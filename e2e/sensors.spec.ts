@@ -65,7 +65,7 @@ describe('sensors and the weather', () => {
     await shading.scrollIntoViewIfNeeded();
     await hand.tap(shading.getByRole('button', { name: 'Somebody is at home' }));
     await hand.tap(shading.getByRole('button', { name: 'Sun protection' }));
-    await hand.tap(page.getByRole('button', { name: 'All fronts on' }));
+    await hand.tap(page.getByRole('button', { name: 'All façades on' }));
     await page.locator('wa-weather-automatisms-context-menu').waitFor({ state: 'detached' });
     await hand.tap(shading.getByRole('button', { name: 'Sun protection' }));
     await expect
@@ -90,8 +90,8 @@ describe('sensors and the weather', () => {
 
     await go(app.deviceAddress(SHADING));
     await hand.tap(page.locator('wa-weather-automatisms-detail .tn-disc.buttonOn_Partially'));
-    await page.getByText('Shading is on for all fronts').waitFor();
-    await hand.tap(page.getByRole('button', { name: 'Fronts' }));
+    await page.getByText('Shading is on for all façades').waitFor();
+    await hand.tap(page.getByRole('button', { name: 'Façades' }));
     await hand.tap(page.getByRole('switch', { name: 'East' }));
     await page.getByRole('switch', { name: 'East Disabled' }).waitFor();
     await hand.tap(page.getByRole('switch', { name: 'East' }));

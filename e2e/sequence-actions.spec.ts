@@ -46,7 +46,7 @@ describe('the actions of a sequence', () => {
       await tap('New sequence');
       await tap('Add a trigger');
       await tap(/^When a device changes/);
-      await inTheHall('Hall light', 'Goes on');
+      await inTheHall('Hall light', 'Turns on');
       await tap('Add a condition');
       await tap(/^Home status Only/);
       await tap('Night');
@@ -71,7 +71,7 @@ describe('the actions of a sequence', () => {
       await tap('Next');
 
       const words = [
-        'Hall light Hall Goes on',
+        'Hall light Hall Turns on',
         'Home status Night',
         'Stairs Hall Switch on',
         'Wait 00:00:03',

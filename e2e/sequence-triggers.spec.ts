@@ -197,10 +197,10 @@ describe('triggers and conditions of a sequence', () => {
       PHONE,
       detail('sequence-options', HALL, ROOT, SEQUENCE, 'TRIGGER'),
     );
-    await tap('Goes off', 'radio');
-    await tap('Goes on', 'radio');
+    await tap('Turns off', 'radio');
+    await tap('Turns on', 'radio');
     await next('sq-sequence-main');
-    await page.getByRole('button', { name: /Hall light.*Goes on/ }).waitFor();
+    await page.getByRole('button', { name: /Hall light.*Turns on/ }).waitFor();
 
     await go(detail('sequence-home-status-condition', SEQUENCE, ROOT));
     await tap('Travelling');

@@ -144,7 +144,7 @@ describe('choosing a trigger or a condition', () => {
       'LIGHT',
       1,
       { property: 'isOn', uid: ID, edgeOperator: 'FALLING', thresholdValue: 'false' },
-      'Goes off',
+      'Turns off',
     ],
     [
       'triggers',
