@@ -1,0 +1,94 @@
+import axe from 'axe-core';
+import { Page } from 'playwright-core';
+
+/** What no user should read or have to guess, in the pages that can be seen. Runs in the browser. */
+function findFlaws(keys: string[]): string[] {
+  const NONSENSE = /\b(undefined|null|NaN|Infinity|Invalid Date)\b|\[object|\{\{|\bfim:/;
+  const KEY = /\b[A-Z][A-Z\d]+([._][A-Z\d]{2,})+\b/;
+  const known = new Set(keys);
+  const flaws = new Set<string>();
+
+  const note = (flaw: string, text: string, element: Element) => {
+    let view = element;
+    while (!view.localName.includes('-') && view.parentElement) view = view.parentElement;
+    flaws.add(`${flaw}: "${text.slice(0, 60)}" in ${view.localName}`);
+  };
+  const isShown = (element: Element) =>
+    element.checkVisibility({ visibilityProperty: true, opacityProperty: true });
+
+  function read(text: string, element: Element): void {
+    if (NONSENSE.test(text)) note('nonsense', text, element);
+    else if (KEY.test(text) || known.has(text)) note('raw key', text, element);
+  }
+
+  /** Whatever scrolls can bring its content into view; whatever else clips it, hides it for good. */
+  function cutOff(node: Text): string | undefined {
+    const range = document.createRange();
+    range.selectNodeContents(node);
+    const { left, right, top, bottom, width } = range.getBoundingClientRect();
+    if (!width) return undefined;
+    // A line's box is higher than its letters
+    const leeway = parseFloat(getComputedStyle(node.parentElement!).fontSize) / 3;
+    let [checksX, checksY] = [true, true];
+    for (let box = node.parentElement; box && (checksX || checksY); box = box.parentElement) {
+      const { overflowX, overflowY, textOverflow, webkitLineClamp } = getComputedStyle(box);
+      const frame = box.getBoundingClientRect();
+      const isOutX = left < frame.left - 1 || right > frame.right + 1;
+      const isOutY = top < frame.top - leeway || bottom > frame.bottom + leeway;
+      const scrollsY = /auto|scroll/.test(overflowY);
+      // A list that scrolls up and down isn't meant to scroll sideways
+      const scrollsX = /auto|scroll/.test(overflowX) && !box.matches('.tn-scroll');
+      if (scrollsX) checksX = false;
+      if (scrollsY) checksY = false;
+      const isCut =
+        (checksX && isOutX && (overflowX !== 'visible' || box.matches('button'))) ||
+        (checksY && isOutY && overflowY !== 'visible');
+      if (isCut) {
+        return textOverflow === 'ellipsis' || webkitLineClamp !== 'none' ? 'shortened' : 'cut off';
+      }
+    }
+    return checksX && (left < -1 || right > innerWidth + 1) ? 'off the screen' : undefined;
+  }
+
+  const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+  while (texts.nextNode()) {
+    const node = texts.currentNode as Text;
+    const [text, element] = [node.data.trim(), node.parentElement!];
+    if (!text || !isShown(element)) continue;
+    read(text, element);
+    const flaw = element.closest('.tn-unseen') ? undefined : cutOff(node);
+    if (flaw) note(flaw, text, element);
+  }
+  for (const name of ['aria-label', 'aria-valuetext', 'placeholder', 'title', 'alt']) {
+    for (const element of document.querySelectorAll(`[${name}]`)) {
+      if (isShown(element)) read(element.getAttribute(name)!, element);
+    }
+  }
+  return [...flaws];
+}
+
+/** Flaws of the texts. Only the names that users have given may end in an ellipsis. */
+export async function flawsOf(page: Page, keys: string[], names: string[]): Promise<string[]> {
+  const flaws = await page.evaluate(findFlaws, keys);
+  return flaws.filter(
+    (flaw) => !names.some((name) => flaw.startsWith(`shortened: "${name.slice(0, 60)}"`)),
+  );
+}
+
+/** What seriously hinders people who use a screen reader or the keyboard, or who see badly. */
+export async function barriersOf(page: Page, within: string): Promise<string[]> {
+  if (!(await page.evaluate(() => 'axe' in window))) await page.evaluate(axe.source);
+  return page.evaluate(async (within) => {
+    const { violations } = await (window as unknown as { axe: typeof axe }).axe.run(within, {
+      resultTypes: ['violations'],
+      iframes: false,
+      // Two fingers zoom charts and pictures, never the page
+      rules: { 'meta-viewport': { enabled: false } },
+    });
+    return violations.flatMap(({ id, nodes }) =>
+      nodes
+        .filter(({ impact }) => impact === 'serious' || impact === 'critical')
+        .map(({ html }) => `${id}: ${html.replace(/ _ng[\w-]+=""/g, '').slice(0, 160)}`),
+    );
+  }, within);
+}
