@@ -30,8 +30,8 @@ function findFlaws(keys: string[]): string[] {
     // A line's box is higher than its letters
     const leeway = parseFloat(getComputedStyle(node.parentElement!).fontSize) / 3;
     let [checksX, checksY] = [true, true];
-    for (let box = node.parentElement; box && (checksX || checksY); box = box.parentElement) {
-      const { overflowX, overflowY, textOverflow, webkitLineClamp } = getComputedStyle(box);
+    for (let box = node.parentElement; box && box !== document.body; box = box.parentElement) {
+      const { position, overflowX, overflowY, textOverflow, webkitLineClamp } = getComputedStyle(box);
       const frame = box.getBoundingClientRect();
       const isOutX = left < frame.left - 1 || right > frame.right + 1;
       const isOutY = top < frame.top - leeway || bottom > frame.bottom + leeway;
@@ -46,8 +46,11 @@ function findFlaws(keys: string[]): string[] {
       if (isCut) {
         return textOverflow === 'ellipsis' || webkitLineClamp !== 'none' ? 'shortened' : 'cut off';
       }
+      if (position === 'fixed') break;
     }
-    return checksX && (left < -1 || right > innerWidth + 1) ? 'off the screen' : undefined;
+    const isOffX = checksX && (left < -1 || right > innerWidth + 1);
+    const isOffY = checksY && (top < -leeway || bottom > innerHeight + leeway);
+    return isOffX || isOffY ? 'off the screen' : undefined;
   }
 
   const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);

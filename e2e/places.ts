@@ -201,7 +201,7 @@ const tapped = (name: string, { address }: Place, ...taps: string[]): Place => (
   taps,
 });
 const devicePage = (path: string) => detail('navigation', pageOf(device(path)));
-const icon = (name: string) => `button:has(.tn-icon-${name})`;
+const icon = (name: string) => `:is(button, tn-round-button):has(.tn-icon-${name})`;
 const PROGRAM = settings(pageOf(THERMOSTAT), `thermostat-time-program/${THERMOSTAT}/${COLOR}`);
 const DAY = '.settings .tn-row[aria-expanded]';
 
@@ -228,6 +228,7 @@ const SHEETS = [
   ),
   tapped('program-copy', PROGRAM, '.settings .tn-row:has(.tn-icon-thermostat-copy)'),
   tapped('program-day', PROGRAM, DAY, '.setting .tn-row'),
+  tapped('program-copy-day', PROGRAM, DAY, `.line ${icon('thermostat-copy')}`),
   tapped('program-add', PROGRAM, `.settings ${icon('interface-plus')}`),
   tapped('languages', detail('settings', 'settings-language'), 'us-choice-row button'),
 ];

@@ -7,7 +7,7 @@ import { DeviceService } from '../services-api/devices/device.service';
 import { Group } from '../services-api/groups/group';
 import { GroupService } from '../services-api/groups/group.service';
 import { DevicePage } from '../tavrino/device-views/device-page';
-import { closeWhenMissing } from '../tavrino/frames/close-when-missing';
+import { closeWithDevice } from '../tavrino/frames/close-when-missing';
 import { DetailHeaderComponent } from '../tavrino/frames/detail-header/detail-header.component';
 import { PassCodeService } from '../tavrino/services/pass-code.service';
 import { KeypadState, isArmed } from './arming';
@@ -57,7 +57,7 @@ export class CodeComponent extends DevicePage {
     private readonly destroyRef: DestroyRef,
   ) {
     super();
-    closeWhenMissing(devices.isMissing(this.parameters.deviceId), 'DEVICE_NOT_EXISTING');
+    closeWithDevice(this.parameters.deviceId);
   }
 
   override device(): Device {

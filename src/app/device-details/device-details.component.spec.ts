@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
-import { BehaviorSubject, NEVER, of } from 'rxjs';
+import { BehaviorSubject, of } from 'rxjs';
 import { PageState } from '../panes/page-state';
 import { DeviceService } from '../services-api/devices/device.service';
 import { DeviceInformation } from '../services-api/devices/device-information';
@@ -28,7 +28,7 @@ describe('DeviceDetailsComponent', () => {
         { provide: ActivatedRoute, useValue: { params: of({ deviceId: 'lamp' }) } },
         { provide: DeviceService, useValue: { get: (id: string) => ({ id, information }) } },
         { provide: GroupService, useValue: {} },
-        { provide: ThemeService, useValue: { current: NEVER } },
+        { provide: ThemeService, useValue: { current: of({ devices: { LIGHT: {} } }) } },
         { provide: TabletService, useValue: { popDetail } },
         { provide: PopInService, useValue: { showMessage } },
       ],
@@ -47,7 +47,11 @@ describe('DeviceDetailsComponent', () => {
     TestBed.tick();
   }
 
-  it('closes after 3 seconds without data, and says why', () => {
+  it.each([
+    ['without data', null],
+    ['for a type that has no page', { deviceType: 'POOL_COVER', isStable: true }],
+  ])('closes after 3 seconds %s, and says why', (_, known) => {
+    information.next(known as DeviceInformation | null);
     open();
     vi.advanceTimersByTime(2999);
     expect(popDetail).not.toHaveBeenCalled();
@@ -57,7 +61,7 @@ describe('DeviceDetailsComponent', () => {
   });
 
   it.each([
-    ['data comes in time', () => information.next({ isStable: true })],
+    ['data comes in time', () => information.next({ deviceType: 'LIGHT', isStable: true })],
     ['another page covers it', () => cover(true)],
     ['it is closed before', () => TestBed.resetTestingModule()],
   ])('stays quiet when %s', (_, happen) => {

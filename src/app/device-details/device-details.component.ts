@@ -3,9 +3,10 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { EMPTY, Observable, distinctUntilChanged, filter, map, shareReplay, switchMap } from 'rxjs';
+import { EMPTY, Observable, combineLatest, distinctUntilChanged, filter, map, shareReplay, switchMap } from 'rxjs';
 import { PageState } from '../panes/page-state';
 import { DeviceService } from '../services-api/devices/device.service';
+import { ThemeService } from '../services-api/users/theme.service';
 import { closeWhenMissing } from '../tavrino/frames/close-when-missing';
 import { PopInService } from '../tavrino/services/pop-in.service';
 import { ProductItemDetailsLoaderComponent } from '../tavrino/loaders/product-item-details-loader.component';
@@ -41,6 +42,7 @@ export class DeviceDetailsComponent {
     devices: DeviceService,
     popIns: PopInService,
     page: PageState,
+    theme: ThemeService,
   ) {
     const information$ = this.parameters$.pipe(
       map(({ deviceId }) => deviceId),
@@ -54,7 +56,12 @@ export class DeviceDetailsComponent {
       distinctUntilChanged(),
     );
 
-    closeWhenMissing(information$.pipe(map((information) => !information)), 'DEVICE_NOT_EXISTING');
+    // A link may name a device of a type that the app shows nowhere
+    const isMissing$ = combineLatest([information$, theme.current]).pipe(
+      map(([known, { devices }]) => !devices[known?.deviceType || known?.automationType || '']),
+      distinctUntilChanged(),
+    );
+    closeWhenMissing(isMissing$, 'DEVICE_NOT_EXISTING');
     this.isUnstable$
       .pipe(
         filter((isUnstable) => isUnstable && page.shown()),

@@ -3,6 +3,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { GroupService } from '../services-api/groups/group.service';
+import { closeWithGroup } from '../tavrino/frames/close-when-missing';
 import { ContextMenuSkeletonComponent } from '../tavrino/frames/context-menu-skeleton/context-menu-skeleton.component';
 import { CommandSentComponent } from './buttons/command-sent.component';
 import { GroupLightsButtonsComponent } from './buttons/group-lights-buttons.component';
@@ -11,8 +12,11 @@ import { GroupThermostatsButtonsComponent } from './buttons/group-thermostats-bu
 
 // The sheets that a tap on a group command opens. They stay open for further commands.
 
-const groupOfPage = () =>
-  inject(GroupService).get(inject(ActivatedRoute).snapshot.params['groupId'])!;
+function groupOfPage() {
+  const { groupId } = inject(ActivatedRoute).snapshot.params;
+  closeWithGroup(groupId);
+  return inject(GroupService).get(groupId)!;
+}
 
 @Component({
   selector: 'gc-all-lights-context-menu',

@@ -16,6 +16,7 @@ import { DeviceService } from '../services-api/devices/device.service';
 import { toSettings } from '../services-api/users/user-settings';
 import { UserService } from '../services-api/users/user.service';
 import { TabletService } from '../tablet.service';
+import { closeWithDevice } from '../tavrino/frames/close-when-missing';
 import { LoadingComponent } from '../tavrino/frames/loading/loading.component';
 import { NavbarComponent } from '../tavrino/frames/navbar/navbar.component';
 import { PopInService } from '../tavrino/services/pop-in.service';
@@ -112,6 +113,7 @@ export class MirelIframeComponent {
     const device = this.device;
 
     if (device) {
+      closeWithDevice(device.id);
       tokensFor(messages$, () => device.refreshToken(), language$, tellFailure)
         .pipe(takeUntilDestroyed())
         .subscribe((data) =>

@@ -20,6 +20,7 @@ import { ResourceService } from '../../services-api/resources/resource.service';
 import { TabletService } from '../../tablet.service';
 import { BackButtonComponent } from '../../tavrino/controls/round-button/back-button.component';
 import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
+import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
 import { TavodatePipe } from '../../tavrino/format/tavodate.pipe';
 import { PopInService } from '../../tavrino/services/pop-in.service';
 import { CameraService } from '../pictures/camera.service';
@@ -33,7 +34,7 @@ const FULL_SCREEN_FADES = 500;
 /** One recording. Each step to a neighbour is a page of its own. */
 @Component({
   selector: 'ca-camera-gallery-detail',
-  imports: [AsyncPipe, BackButtonComponent, RoundButtonComponent, TavodatePipe, TranslatePipe],
+  imports: [AsyncPipe, BackButtonComponent, LoadingComponent, RoundButtonComponent, TavodatePipe, TranslatePipe],
   templateUrl: './camera-gallery-detail.component.html',
   styleUrl: './camera-gallery-detail.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -10,6 +10,7 @@ import { DeviceService } from '../../services-api/devices/device.service';
 import { RESOURCE_FILTER, Resource } from '../../services-api/resources/resource';
 import { InfiniteScroll, ResourceService } from '../../services-api/resources/resource.service';
 import { TabletService } from '../../tablet.service';
+import { closeWithDevice } from '../../tavrino/frames/close-when-missing';
 import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
 import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
 import { TavodatePipe } from '../../tavrino/format/tavodate.pipe';
@@ -74,7 +75,9 @@ export class GalleryComponent {
     private readonly popIns: PopInService,
     private readonly cookies: PopupCrossWebsiteTrackingService,
     private readonly storage: TavrinoStorageService,
-  ) {}
+  ) {
+    closeWithDevice(this.device.id);
+  }
 
   protected showByFilter(filter: string): void {
     const { deviceId, groupId, color } = this.params;

@@ -1,6 +1,8 @@
-import { inject } from '@angular/core';
+import { effect, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { map } from 'rxjs';
+import { PageState } from '../../panes/page-state';
 import { TabletService } from '../../tablet.service';
 import { MobileWidgetService } from '../mobile-widget.service';
 
@@ -13,6 +15,16 @@ export abstract class WidgetStep {
   protected readonly mobileWidgetActionObservable = this.widgets
     .getActions()
     .pipe(map((actions) => actions.find(({ id }) => id === this.actionId)));
+
+  constructor() {
+    const { shown } = inject(PageState);
+    const action = toSignal(this.mobileWidgetActionObservable);
+    // Back may lead to a button that has been deleted
+    effect(() => {
+      if (!shown() || !this.widgets.isLoaded() || action()) return;
+      void this.tablet.pushDetail('my-mobile-widgets', [], { replaceUrl: true });
+    });
+  }
 
   protected backToWidgetList(): void {
     void this.tablet.pushDetail('my-mobile-widgets');

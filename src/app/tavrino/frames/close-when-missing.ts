@@ -1,7 +1,9 @@
-import { inject } from '@angular/core';
+import { inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
 import { EMPTY, Observable, combineLatest, of, switchMap, timer } from 'rxjs';
 import { PageState } from '../../panes/page-state';
+import { DeviceService } from '../../services-api/devices/device.service';
 import { GroupService } from '../../services-api/groups/group.service';
 import { TabletService } from '../../tablet.service';
 import { PopInService } from '../services/pop-in.service';
@@ -9,7 +11,7 @@ import { PopInService } from '../services/pop-in.service';
 /** How long an item may be missing before its page closes, in milliseconds: it may be moving house. */
 const PATIENCE = 3000;
 
-/** Closes the detail pane, and says why, when what its page is about stays away. */
+/** Closes the detail pane or the sheet, and says why, when what its page is about stays away. */
 export function closeWhenMissing(
   isMissing$: Observable<boolean>,
   message: string,
@@ -17,16 +19,22 @@ export function closeWhenMissing(
 ): void {
   const tablet = inject(TabletService);
   const popIns = inject(PopInService);
-  const { shown } = inject(PageState);
+  const isSheet = inject(ActivatedRoute).outlet === 'actions';
+  const shown = isSheet ? signal(true) : inject(PageState).shown; // nothing covers a sheet
   combineLatest([isMissing$, toObservable(shown)])
     .pipe(
       switchMap(([isMissing]) => (isMissing && shown() ? patience$ : EMPTY)),
       takeUntilDestroyed(),
     )
     .subscribe(() => {
-      void tablet.popDetail();
+      void (isSheet ? tablet.popActions() : tablet.popDetail());
       popIns.showMessage(message, true);
     });
+}
+
+/** The same for a page about one device. */
+export function closeWithDevice(id: string): void {
+  closeWhenMissing(inject(DeviceService).isMissing(id), 'DEVICE_NOT_EXISTING');
 }
 
 /** The same for a page about one group, which isn't waited for. */

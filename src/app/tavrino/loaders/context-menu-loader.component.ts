@@ -4,6 +4,7 @@ import { ActivatedRoute } from '@angular/router';
 import { EMPTY, combineLatest, distinctUntilChanged, filter, map, switchMap } from 'rxjs';
 import { DeviceService } from '../../services-api/devices/device.service';
 import { TabletService } from '../../tablet.service';
+import { closeWhenMissing } from '../frames/close-when-missing';
 import { ChosenView, ChosenViewComponent, chooseView } from './chosen-view.component';
 import { ComponentRegistryService } from './component-registry.service';
 import { ThemeService } from '../../services-api/users/theme.service';
@@ -28,9 +29,11 @@ export class ContextMenuLoaderComponent {
     registry: ComponentRegistryService,
     private readonly tablet: TabletService,
   ) {
-    route.paramMap
+    const id$ = route.paramMap.pipe(map((parameters) => parameters.get('deviceId') ?? ''));
+    closeWhenMissing(id$.pipe(switchMap((id) => devices.isMissing(id))), 'DEVICE_NOT_EXISTING');
+    id$
       .pipe(
-        map((parameters) => devices.get(parameters.get('deviceId') ?? '')),
+        map((id) => devices.get(id)),
         switchMap((device) => {
           if (!device) return EMPTY;
           const deviceType$ = device.information.pipe(
