@@ -53,14 +53,26 @@ function findFlaws(keys: string[]): string[] {
     return isOffX || isOffY ? 'off the screen' : undefined;
   }
 
+  /** A word that is wider than its place is torn in two at any letter. */
+  function tornWord(node: Text): string | undefined {
+    const range = document.createRange();
+    return [...node.data.matchAll(/\p{L}{5,}/gu)].find(({ 0: word, index }) => {
+      range.setStart(node, index);
+      range.setEnd(node, index + word.length);
+      return new Set([...range.getClientRects()].map(({ top }) => top)).size > 1;
+    })?.[0];
+  }
+
   const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
   while (texts.nextNode()) {
     const node = texts.currentNode as Text;
     const [text, element] = [node.data.trim(), node.parentElement!];
     if (!text || !isShown(element)) continue;
     read(text, element);
-    const flaw = element.closest('.tn-unseen') ? undefined : cutOff(node);
+    if (element.closest('.tn-unseen')) continue;
+    const [flaw, word] = [cutOff(node), tornWord(node)];
     if (flaw) note(flaw, text, element);
+    if (word) note('torn', word, element);
   }
   for (const name of ['aria-label', 'aria-valuetext', 'placeholder', 'title', 'alt']) {
     for (const element of document.querySelectorAll(`[${name}]`)) {
@@ -70,7 +82,7 @@ function findFlaws(keys: string[]): string[] {
   return [...flaws];
 }
 
-/** Flaws of the texts. Only the names that users have given may end in an ellipsis. */
+/** Flaws of the texts. Only what users have written may end in an ellipsis. */
 export async function flawsOf(page: Page, keys: string[], names: string[]): Promise<string[]> {
   const flaws = await page.evaluate(findFlaws, keys);
   return flaws.filter(

@@ -43,7 +43,10 @@ describe('a walk through the whole app', () => {
       language: language.toUpperCase(),
       itemData: { ...itemData, widgetsHome: JSON.stringify([...others, ...widgetsOf(items)]) },
     });
-    const names = items.map(({ properties }) => String(properties['itemName']));
+    const names = items.flatMap(({ properties: { itemName, allNotifications } }) => [
+      String(itemName),
+      ...Object.values(allNotifications ?? {}).map(({ message }) => message),
+    ]);
     const userAgent = size === PHONE ? 'Android Mobile' : 'Android';
     const visit = await app.visit(size, { as: 'phone', userAgent });
     const { page } = visit;

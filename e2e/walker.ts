@@ -26,6 +26,10 @@ export class Walker {
 
   async goTo({ address, taps = [] }: Place): Promise<void> {
     const { page, hand, go } = this.visit;
+    if (taps.length) {
+      await go('about'); // or the page would be as the taps before have left it
+      await this.settle();
+    }
     await go(address);
     await this.settle();
     for (const selector of taps) {

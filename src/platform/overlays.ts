@@ -79,7 +79,7 @@ export class ViewOverlays {
   ): Promise<OverlayRef<Answer>> {
     const { popoverController } = await loadViewFrames();
     return this.show(view, inputs, (component) =>
-      popoverController.create({ showBackdrop: false, ...options, component }),
+      popoverController.create({ showBackdrop: false, ...options, htmlAttributes: { role: 'dialog', ...options.htmlAttributes }, component }),
     );
   }
 

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { OverlayRef, ViewOverlays } from '../../platform/overlays';
 import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
 import { DevicePage } from '../tavrino/device-views/device-page';
@@ -27,6 +27,7 @@ import { AudioPlaymodeOptionsComponent } from './audio-playmode-options.componen
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AudioDetailComponent extends DevicePage {
+  private readonly translate = inject(TranslateService);
   protected readonly favlistOpenState = signal(false);
   private popover?: Promise<OverlayRef>;
 
@@ -39,7 +40,7 @@ export class AudioDetailComponent extends DevicePage {
     this.popover = this.overlays.popover(
       AudioPlaymodeOptionsComponent,
       { device: this.device(), color: this.color() },
-      { event, side: 'top', alignment: 'center', cssClass: 'playmodePopover' },
+      { event, side: 'top', alignment: 'center', cssClass: 'playmodePopover', htmlAttributes: { 'aria-label': this.translate.instant('AUDIO.PLAY_MODE') } },
     );
   }
 }

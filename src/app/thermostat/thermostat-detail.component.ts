@@ -10,7 +10,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { catchError, of } from 'rxjs';
 import { OverlayRef, ViewOverlays } from '../../platform/overlays';
 import { DeviceInformation } from '../services-api/devices/device-information';
@@ -60,6 +60,7 @@ const SEASONS = [
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ThermostatDetailComponent extends DevicePage implements OnInit {
+  private readonly translate = inject(TranslateService);
   protected readonly seasons = SEASONS;
   protected readonly isTado = isTado;
   protected readonly modeIcon = modeIcon;
@@ -139,7 +140,7 @@ export class ThermostatDetailComponent extends DevicePage implements OnInit {
     const popOver = await this.overlays.popover<Measure>(
       ThermostatMeasuresOptionsComponent,
       { measures },
-      { event, cssClass: 'measurePopover', side: 'top' },
+      { event, cssClass: 'measurePopover', htmlAttributes: { 'aria-label': this.translate.instant('THERMOSTATS.MEASURES') }, side: 'top' },
     );
     this.popOver = popOver;
     if (this.destroyRef.destroyed) void popOver.close();
