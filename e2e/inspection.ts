@@ -31,7 +31,8 @@ function findFlaws(keys: string[]): string[] {
     const leeway = parseFloat(getComputedStyle(node.parentElement!).fontSize) / 3;
     let [checksX, checksY] = [true, true];
     for (let box = node.parentElement; box && box !== document.body; box = box.parentElement) {
-      const { position, overflowX, overflowY, textOverflow, webkitLineClamp } = getComputedStyle(box);
+      const { position, overflowX, overflowY, textOverflow, webkitLineClamp } =
+        getComputedStyle(box);
       const frame = box.getBoundingClientRect();
       const isOutX = left < frame.left - 1 || right > frame.right + 1;
       const isOutY = top < frame.top - leeway || bottom > frame.bottom + leeway;

@@ -8,7 +8,9 @@ import { Walker } from './walker';
 
 const SETTINGS = 'fim:users:settings:ana';
 /** Keys with a dot or an underscore are known by their shape, and "OK" is a word too. */
-const KEYS = Object.entries(english).flatMap(([key, text]) => (key === text || !/[A-Z]/.test(key) ? [] : [key]));
+const KEYS = Object.entries(english).flatMap(([key, text]) =>
+  key === text || !/[A-Z]/.test(key) ? [] : [key],
+);
 /** Starting the app is dear: one page of each pane, and those that keep most in their address. */
 const RELOADED = /^(room-kitchen|device-measures-scale|menu-alarm|sequence-.*-week)$/;
 

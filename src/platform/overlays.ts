@@ -79,7 +79,12 @@ export class ViewOverlays {
   ): Promise<OverlayRef<Answer>> {
     const { popoverController } = await loadViewFrames();
     return this.show(view, inputs, (component) =>
-      popoverController.create({ showBackdrop: false, ...options, htmlAttributes: { role: 'dialog', ...options.htmlAttributes }, component }),
+      popoverController.create({
+        showBackdrop: false,
+        ...options,
+        htmlAttributes: { role: 'dialog', ...options.htmlAttributes },
+        component,
+      }),
     );
   }
 

@@ -40,7 +40,13 @@ export class AudioDetailComponent extends DevicePage {
     this.popover = this.overlays.popover(
       AudioPlaymodeOptionsComponent,
       { device: this.device(), color: this.color() },
-      { event, side: 'top', alignment: 'center', cssClass: 'playmodePopover', htmlAttributes: { 'aria-label': this.translate.instant('AUDIO.PLAY_MODE') } },
+      {
+        event,
+        side: 'top',
+        alignment: 'center',
+        cssClass: 'playmodePopover',
+        htmlAttributes: { 'aria-label': this.translate.instant('AUDIO.PLAY_MODE') },
+      },
     );
   }
 }

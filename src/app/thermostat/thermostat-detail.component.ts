@@ -140,7 +140,12 @@ export class ThermostatDetailComponent extends DevicePage implements OnInit {
     const popOver = await this.overlays.popover<Measure>(
       ThermostatMeasuresOptionsComponent,
       { measures },
-      { event, cssClass: 'measurePopover', htmlAttributes: { 'aria-label': this.translate.instant('THERMOSTATS.MEASURES') }, side: 'top' },
+      {
+        event,
+        cssClass: 'measurePopover',
+        htmlAttributes: { 'aria-label': this.translate.instant('THERMOSTATS.MEASURES') },
+        side: 'top',
+      },
     );
     this.popOver = popOver;
     if (this.destroyRef.destroyed) void popOver.close();

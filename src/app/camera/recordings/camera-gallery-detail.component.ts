@@ -34,7 +34,14 @@ const FULL_SCREEN_FADES = 500;
 /** One recording. Each step to a neighbour is a page of its own. */
 @Component({
   selector: 'ca-camera-gallery-detail',
-  imports: [AsyncPipe, BackButtonComponent, LoadingComponent, RoundButtonComponent, TavodatePipe, TranslatePipe],
+  imports: [
+    AsyncPipe,
+    BackButtonComponent,
+    LoadingComponent,
+    RoundButtonComponent,
+    TavodatePipe,
+    TranslatePipe,
+  ],
   templateUrl: './camera-gallery-detail.component.html',
   styleUrl: './camera-gallery-detail.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -180,7 +180,10 @@ export class ThermostatTimeProgramComponent {
     const sheet = await this.overlays.sheet<Answer>(
       view,
       { ...inputs, color: this.color },
-      { cssClass: 'action-overlay', htmlAttributes: { 'aria-label': this.translate.instant('THERMOSTATS.TIME_PROGRAM.TITLE') } },
+      {
+        cssClass: 'action-overlay',
+        htmlAttributes: { 'aria-label': this.translate.instant('THERMOSTATS.TIME_PROGRAM.TITLE') },
+      },
     );
     this.sheet = sheet;
     if (this.destroyRef.destroyed) void sheet.close();
