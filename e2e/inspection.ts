@@ -58,7 +58,7 @@ function findFlaws(keys: string[]): string[] {
   function tornWord(node: Text): string | undefined {
     const range = document.createRange();
     return [...node.data.matchAll(/\p{L}{5,}/gu)].find(({ 0: word, index }) => {
-      range.setStart(node, index);
+      range.setStart(node, index + 1); // a soft hyphen's dash counts to the letter after it
       range.setEnd(node, index + word.length);
       return new Set([...range.getClientRects()].map(({ top }) => top)).size > 1;
     })?.[0];
