@@ -25,8 +25,8 @@ const SILENT_ADDRESSES = [
   '/operations/wakeCameraUp',
 ];
 
-/** Marks a request that repeats one of whose failure the user knows. */
-export const IS_RETRY = new HttpContextToken(() => false);
+/** Whether the user knows of such a failure already. Asked when it fails: a twin may have failed meanwhile. */
+export const IS_KNOWN_TO_FAIL = new HttpContextToken<() => boolean>(() => () => false);
 
 const ITEM_COMMAND = /\/m2m\/fim\/items\/([^/]+)\/(?:properties\/|operations\/(?!get))/;
 /** No answer, one of the relay in the box's place, or the end of the session. */
@@ -105,7 +105,7 @@ export class HttpInterceptorService implements HttpInterceptor {
     { url, responseType, context }: HttpRequest<unknown>,
     { status }: HttpErrorResponse,
   ): boolean {
-    if (this.isFilteredError(url) || context.get(IS_RETRY)) return false;
+    if (this.isFilteredError(url) || context.get(IS_KNOWN_TO_FAIL)()) return false;
     const isFromBox = url.startsWith(`${this.configuration.basePath}/`);
     return status !== 401 || (isFromBox && responseType !== 'blob');
   }

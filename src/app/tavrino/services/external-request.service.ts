@@ -4,7 +4,7 @@ import { firstValueFrom } from 'rxjs';
 import { BoxAddresses } from '../../../../discovery/box-addresses.service';
 import { DeviceInfo } from '../../../platform/device-info';
 import { NativeHttp } from '../../../platform/native-http';
-import { IS_RETRY } from '../../services-api/connection/http-interceptor';
+import { IS_KNOWN_TO_FAIL } from '../../services-api/connection/http-interceptor';
 
 export enum PlatformEnum {
   /** A plain browser. */
@@ -45,7 +45,7 @@ export class ExternalRequestService {
       if (this.addresses.isStrangerAt(url)) throw new Error('Another box has this address');
       return this.nativeHttp.download(url, headers, `${params}.jpg`);
     }
-    const context = new HttpContext().set(IS_RETRY, this.failing.has(params));
+    const context = new HttpContext().set(IS_KNOWN_TO_FAIL, () => this.failing.has(params));
     try {
       const request = this.http.get(url, { headers, context, responseType: 'blob' });
       const picture = await firstValueFrom(request);
