@@ -144,6 +144,15 @@ describe('ServerService', () => {
       expect(opened).toEqual([page('logout', 'AB12CD34')]);
     });
 
+    it('reaches its screen although another step cancels the way there', async () => {
+      await manager.login(connectionTo('AB12CD34'));
+      vi.spyOn(TestBed.inject(TabletService), 'pushMaster').mockResolvedValueOnce(false);
+
+      await session.logout();
+
+      expect(opened).toEqual([page('logout', 'AB12CD34')]);
+    });
+
     it.each([
       ['no box is known', () => storage.set('last-visited', null)],
       [

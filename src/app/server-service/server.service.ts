@@ -20,6 +20,7 @@ import { MenuService } from '../tavrino/services/menu.service';
 import { TavrinoStorageService } from '../../platform/tavrino-storage.service';
 
 export const RECONNECTION_PAUSE = 2000;
+const LOGOUT_ATTEMPTS = 3;
 
 /** The session on a box, from login to logout. */
 @Injectable({ providedIn: 'root' })
@@ -83,7 +84,7 @@ export class ServerService {
     this.push.userLoggedOut();
     await this.manager.logout();
     try {
-      await this.openDiscovery('logout', await this.lastVisitedBox());
+      await this.openLogoutScreen(await this.lastVisitedBox());
       this.mobileWidgets.changeStatus();
     } catch {
       await this.openDiscovery('list');
@@ -183,6 +184,14 @@ export class ServerService {
     const serialNumber = await this.storage.read<string>('last-visited');
     if (!serialNumber) throw new Error('No box was visited yet');
     return serialNumber;
+  }
+
+  /** A step of the user's at that moment cancels the way there, and would leave a home without a session. */
+  private async openLogoutScreen(serialNumber: string): Promise<void> {
+    for (let attempt = 0; attempt < LOGOUT_ATTEMPTS; attempt++) {
+      const hasOpened = await this.openDiscovery('logout', serialNumber);
+      if (hasOpened || this.manager.connectionInformation.value) return;
+    }
   }
 
   private openDiscovery(screen: string, serialNumber?: string, queryParams?: Params) {
