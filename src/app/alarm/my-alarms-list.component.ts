@@ -7,8 +7,6 @@ import { DeviceService } from '../services-api/devices/device.service';
 import { DeviceWithGroups } from '../services-api/groups/group-questions';
 import { GroupService } from '../services-api/groups/group.service';
 import { Widget } from '../services-api/users/favorite';
-import { TabletService } from '../tablet.service';
-import { CloseButtonComponent } from '../tavrino/controls/round-button/close-button.component';
 import { ToolbarToggleWidgetsComponent } from '../tavrino/controls/toolbar-toggle-widgets/toolbar-toggle-widgets.component';
 import { MasterPageComponent } from '../tavrino/frames/master-page/master-page.component';
 import { ProductItemLoaderComponent } from '../tavrino/loaders/product-item-loader.component';
@@ -23,7 +21,6 @@ const securityDevices = [
 @Component({
   selector: 'ma-alarms-list',
   imports: [
-    CloseButtonComponent,
     MasterPageComponent,
     ProductItemLoaderComponent,
     ToolbarToggleWidgetsComponent,
@@ -44,12 +41,7 @@ export class MyAlarmsListComponent {
   constructor(
     private readonly devices: DeviceService,
     private readonly groups: GroupService,
-    private readonly tablet: TabletService,
   ) {}
-
-  protected goToDashboard(): void {
-    void this.tablet.pushMaster('dashboard');
-  }
 }
 
 /** Each device stands under the first of its rooms; one without a room is left out. */

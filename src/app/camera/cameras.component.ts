@@ -8,8 +8,6 @@ import { DeviceService } from '../services-api/devices/device.service';
 import { DeviceWithGroups } from '../services-api/groups/group-questions';
 import { GroupService } from '../services-api/groups/group.service';
 import { Widget } from '../services-api/users/favorite';
-import { TabletService } from '../tablet.service';
-import { CloseButtonComponent } from '../tavrino/controls/round-button/close-button.component';
 import { MasterPageComponent } from '../tavrino/frames/master-page/master-page.component';
 import { WidgetLoaderComponent } from '../tavrino/loaders/widget-loader.component';
 
@@ -20,10 +18,9 @@ const IN_USE: unknown[] = ['DISCOVERED_AND_ACCEPTED', 'NOT_DISCOVERED'];
 /** What every camera of the home sees. */
 @Component({
   selector: 'ca-cameras',
-  imports: [CloseButtonComponent, MasterPageComponent, TranslatePipe, WidgetLoaderComponent],
+  imports: [MasterPageComponent, TranslatePipe, WidgetLoaderComponent],
   template: `
     <tn-master-page [heading]="'MY_CAMERAS' | translate">
-      <tn-close-button actions (action)="goToDashboard()" />
       @if (widgets()?.length) {
         <div class="tn-cards">
           @for (widget of widgets(); track widget.deviceId + '/' + widget.groupId) {
@@ -63,12 +60,7 @@ export class CamerasComponent {
   constructor(
     private readonly devices: DeviceService,
     private readonly groups: GroupService,
-    private readonly tablet: TabletService,
   ) {}
-
-  protected goToDashboard(): void {
-    void this.tablet.pushMaster('dashboard');
-  }
 }
 
 const isInUse = ({ information }: Device) => IN_USE.includes(information.value?.['discoveryState']);

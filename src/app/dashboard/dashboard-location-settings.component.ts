@@ -2,17 +2,14 @@ import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { UserService } from '../services-api/users/user.service';
-import { TabletService } from '../tablet.service';
-import { CloseButtonComponent } from '../tavrino/controls/round-button/close-button.component';
 import { MasterPageComponent } from '../tavrino/frames/master-page/master-page.component';
 
 /** Whether each login chooses between the dashboards for being at home and away. */
 @Component({
   selector: 'dls-dashboard-location-settings',
-  imports: [AsyncPipe, CloseButtonComponent, MasterPageComponent, TranslatePipe],
+  imports: [AsyncPipe, MasterPageComponent, TranslatePipe],
   template: `
     <tn-master-page [heading]="'DASHBOARD_LOCATION_SETTINGS' | translate">
-      <tn-close-button actions (action)="goToDashboard()" />
       @if ((userObservable | async)?.settings | async; as settings) {
         @let isOn = !!settings.itemData?.dashboardAutomaticSwitch;
         <div class="tn-list">
@@ -38,16 +35,9 @@ import { MasterPageComponent } from '../tavrino/frames/master-page/master-page.c
 export class DashboardLocationSettingsComponent {
   protected readonly userObservable = this.users.getCurrentUser();
 
-  constructor(
-    private readonly users: UserService,
-    private readonly tablet: TabletService,
-  ) {}
+  constructor(private readonly users: UserService) {}
 
   protected setDashboardAutomaticSwitch(value: boolean): void {
     void this.userObservable.value?.updateData('dashboardAutomaticSwitch', value);
-  }
-
-  protected goToDashboard(): void {
-    void this.tablet.pushMaster('dashboard');
   }
 }

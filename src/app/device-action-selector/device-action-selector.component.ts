@@ -3,11 +3,7 @@ import { ChangeDetectionStrategy, Component, computed, input, output } from '@an
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Observable, of, switchMap, takeWhile } from 'rxjs';
-import {
-  GroupLightsItemComponent,
-  GroupShuttersItemComponent,
-  GroupThermostatsItemComponent,
-} from '../group-commands/tiles/group-command-items';
+import { GroupCommandItemComponent } from '../group-commands/tiles/group-command-item.component';
 import { Device } from '../services-api/devices/device';
 import { GroupService } from '../services-api/groups/group.service';
 import { ThemeService } from '../services-api/users/theme.service';
@@ -24,9 +20,7 @@ import { DeviceActionSelectorBooleanComponent } from './pickers/boolean.componen
     AsyncPipe,
     DeviceActionSelectorBooleanComponent,
     DeviceActionSelectorLoaderComponent,
-    GroupLightsItemComponent,
-    GroupShuttersItemComponent,
-    GroupThermostatsItemComponent,
+    GroupCommandItemComponent,
     ProductItemLoaderComponent,
     TranslatePipe,
   ],

@@ -1,6 +1,7 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { GROUP_COMMANDS } from '../group-commands/kinds';
 import {
   AllLightsComponent,
   AllShuttersComponent,
@@ -33,7 +34,7 @@ import { GroupCommandPick } from './device-selector.service';
         @if (navigationType() === 'DEVICES' && information[command.flag]) {
           <button
             type="button"
-            [attr.aria-label]="'GROUP_' + command.type | translate"
+            [attr.aria-label]="command.name | translate"
             (click)="
               selectGroupCommandType.emit({ groupCommandType: command.type, groupId: group()!.id })
             "
@@ -88,9 +89,5 @@ export class DeviceSelectorHeaderComponent {
   readonly backToHome = output();
   readonly selectGroupCommandType = output<GroupCommandPick>();
 
-  protected readonly commands = [
-    { type: 'LIGHTS', flag: 'hasLights' },
-    { type: 'SHUTTERS', flag: 'hasShutters' },
-    { type: 'THERMOSTATS', flag: 'hasThermostats' },
-  ] as const;
+  protected readonly commands = GROUP_COMMANDS;
 }

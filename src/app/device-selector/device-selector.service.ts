@@ -1,9 +1,10 @@
 import { Injectable } from '@angular/core';
 import { Group } from '../services-api/groups/group';
+import { GROUP_COMMAND_TYPE } from '../services-api/sequences/sequence.constants';
 
 /** All lights, shutters or thermostats of a group. */
 export interface GroupCommandPick {
-  groupCommandType: 'LIGHTS' | 'SHUTTERS' | 'THERMOSTATS';
+  groupCommandType: GROUP_COMMAND_TYPE;
   groupId: string;
 }
 

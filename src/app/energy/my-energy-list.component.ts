@@ -6,8 +6,6 @@ import { CATEGORIES } from '../services-api/devices/device-types';
 import { DeviceService } from '../services-api/devices/device.service';
 import { GroupService } from '../services-api/groups/group.service';
 import { nameOf, follow } from '../services-api/items/follow';
-import { TabletService } from '../tablet.service';
-import { CloseButtonComponent } from '../tavrino/controls/round-button/close-button.component';
 import { ToolbarToggleWidgetsComponent } from '../tavrino/controls/toolbar-toggle-widgets/toolbar-toggle-widgets.component';
 import { MasterPageComponent } from '../tavrino/frames/master-page/master-page.component';
 import { ProductItemLoaderComponent } from '../tavrino/loaders/product-item-loader.component';
@@ -19,7 +17,6 @@ const ENERGY_DEVICES = [...CATEGORIES.find(({ name }) => name === 'ENERGY')!.dev
 @Component({
   selector: 'me-energy-list',
   imports: [
-    CloseButtonComponent,
     MasterPageComponent,
     ProductItemLoaderComponent,
     ToolbarToggleWidgetsComponent,
@@ -76,15 +73,10 @@ export class MyEnergyListComponent {
   constructor(
     private readonly devices: DeviceService,
     private readonly groups: GroupService,
-    private readonly tablet: TabletService,
   ) {}
 
   protected setViewType(view: string): void {
     this.isInIconView.set(view === 'icons');
     if (view !== 'icons') this.widgetInitialized.set(true);
-  }
-
-  protected goToDashboard(): void {
-    void this.tablet.pushMaster('dashboard', []);
   }
 }

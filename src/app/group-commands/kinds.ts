@@ -1,7 +1,11 @@
 import { Theme } from '../../../theme/theme';
-import { FAVORITE_TYPE } from '../services-api/users/favorite';
+import { GROUP_COMMAND_TYPE } from '../services-api/sequences/sequence.constants';
+import { FAVORITE_TYPE, Favorite } from '../services-api/users/favorite';
 
 export interface GroupCommandKind {
+  type: GROUP_COMMAND_TYPE;
+  /** Tells whether a group has such devices. */
+  flag: 'hasLights' | 'hasShutters' | 'hasThermostats';
   favoriteType: FAVORITE_TYPE;
   /** The key of its label. */
   name: string;
@@ -12,6 +16,8 @@ export interface GroupCommandKind {
 }
 
 export const ALL_LIGHTS: GroupCommandKind = {
+  type: 'LIGHTS',
+  flag: 'hasLights',
   favoriteType: FAVORITE_TYPE.ALL_LIGHTS,
   name: 'GROUP_LIGHTS',
   icon: 'tn-icon-group-lights-default',
@@ -20,6 +26,8 @@ export const ALL_LIGHTS: GroupCommandKind = {
 };
 
 export const ALL_SHUTTERS: GroupCommandKind = {
+  type: 'SHUTTERS',
+  flag: 'hasShutters',
   favoriteType: FAVORITE_TYPE.ALL_SHUTTTERS,
   name: 'GROUP_SHUTTERS',
   icon: 'tn-icon-group-shutters-default',
@@ -28,9 +36,17 @@ export const ALL_SHUTTERS: GroupCommandKind = {
 };
 
 export const ALL_THERMOSTATS: GroupCommandKind = {
+  type: 'THERMOSTATS',
+  flag: 'hasThermostats',
   favoriteType: FAVORITE_TYPE.ALL_THERMOSTATS,
   name: 'GROUP_THERMOSTATS',
   icon: 'tn-icon-group-thermostats-default',
   themeEntry: 'THERMOSTAT',
   menu: 'all-thermostats-context-menu',
 };
+
+export const GROUP_COMMANDS = [ALL_LIGHTS, ALL_SHUTTERS, ALL_THERMOSTATS];
+
+/** Nothing for the favourite of a device or a room. */
+export const commandOf = (favorite: Favorite): GroupCommandKind | undefined =>
+  GROUP_COMMANDS.find(({ favoriteType }) => favoriteType === favorite.type);

@@ -12,6 +12,7 @@ import { nameOf } from '../services-api/items/follow';
 import { TabletService } from '../tablet.service';
 import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
 import { MultilineDirective } from '../tavrino/format/multiline.directive';
+import { DoneBarComponent } from '../tavrino/frames/done-bar/done-bar.component';
 import { LoadingComponent } from '../tavrino/frames/loading/loading.component';
 import { ProductItemLoaderComponent } from '../tavrino/loaders/product-item-loader.component';
 
@@ -20,6 +21,7 @@ import { ProductItemLoaderComponent } from '../tavrino/loaders/product-item-load
   selector: 'hs-sequences',
   imports: [
     AsyncPipe,
+    DoneBarComponent,
     LoadingComponent,
     MultilineDirective,
     NgTemplateOutlet,

@@ -4,7 +4,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { getIconFromResource } from '../services-api/home-statuses/homestatus';
 import { HomestatusManagerService } from '../services-api/home-statuses/homestatus-manager.service';
 import { TabletService } from '../tablet.service';
-import { CloseButtonComponent } from '../tavrino/controls/round-button/close-button.component';
 import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
 import { MultilineDirective } from '../tavrino/format/multiline.directive';
 import { MasterPageComponent } from '../tavrino/frames/master-page/master-page.component';
@@ -14,7 +13,6 @@ import { MasterPageComponent } from '../tavrino/frames/master-page/master-page.c
   selector: 'hs-my-home-status',
   imports: [
     AsyncPipe,
-    CloseButtonComponent,
     MasterPageComponent,
     MultilineDirective,
     RoundButtonComponent,
@@ -22,7 +20,6 @@ import { MasterPageComponent } from '../tavrino/frames/master-page/master-page.c
   ],
   template: `
     <tn-master-page [heading]="'HOME_STATUS' | translate">
-      <tn-close-button actions (action)="goToDashboard()" />
       <p class="tn-hint">{{ 'HOME_STATUS_TEXT' | translate }}</p>
       @let statuses = statuses$ | async;
       @if (statuses?.length) {
@@ -61,9 +58,5 @@ export class MyHomeStatusComponent {
 
   protected openSequences(id: string): void {
     void this.tablet.pushDetail('sequencesList', [id]);
-  }
-
-  protected goToDashboard(): void {
-    void this.tablet.pushMaster('dashboard');
   }
 }

@@ -14,7 +14,7 @@ import {
   ReorderListDirective,
   moved,
 } from '../tavrino/controls/reorder-item/reorder-list.directive';
-import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
+import { DoneBarComponent } from '../tavrino/frames/done-bar/done-bar.component';
 import { GroupItemImageComponent } from '../tavrino/icons/group-item-image.component';
 import { ProductItemLoaderComponent } from '../tavrino/loaders/product-item-loader.component';
 import { debounceTimeAfterFirst } from '../utils/operators/debounce-time-after-first';
@@ -27,11 +27,11 @@ const QUIET = 2000;
   selector: 'na-edit-group-order',
   imports: [
     AsyncPipe,
+    DoneBarComponent,
     GroupItemImageComponent,
     ProductItemLoaderComponent,
     ReorderItemComponent,
     ReorderListDirective,
-    RoundButtonComponent,
     TranslatePipe,
   ],
   templateUrl: './edit-group-order.component.html',

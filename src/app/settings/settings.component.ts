@@ -8,13 +8,12 @@ import { DeviceInfo } from '../../platform/device-info';
 import { TavrinoStorageService } from '../../platform/tavrino-storage.service';
 import { KnxIpSecureService } from '../services-api/box/knx-ip-secure.service';
 import { TabletService } from '../tablet.service';
-import { CloseButtonComponent } from '../tavrino/controls/round-button/close-button.component';
 import { MasterPageComponent } from '../tavrino/frames/master-page/master-page.component';
 
 /** The doors to the settings that this device and this box have. */
 @Component({
   selector: 'us-settings',
-  imports: [AsyncPipe, CloseButtonComponent, MasterPageComponent, TranslatePipe],
+  imports: [AsyncPipe, MasterPageComponent, TranslatePipe],
   templateUrl: './settings.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

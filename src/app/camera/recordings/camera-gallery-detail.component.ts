@@ -19,6 +19,7 @@ import { ServerManagerService } from '../../services-api/connection/server-manag
 import { ResourceService } from '../../services-api/resources/resource.service';
 import { TabletService } from '../../tablet.service';
 import { BackButtonComponent } from '../../tavrino/controls/round-button/back-button.component';
+import { DeleteButtonComponent } from '../../tavrino/controls/round-button/delete-button.component';
 import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
 import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
 import { TavodatePipe } from '../../tavrino/format/tavodate.pipe';
@@ -37,6 +38,7 @@ const FULL_SCREEN_FADES = 500;
   imports: [
     AsyncPipe,
     BackButtonComponent,
+    DeleteButtonComponent,
     LoadingComponent,
     RoundButtonComponent,
     TavodatePipe,

@@ -1,5 +1,6 @@
 import { Observable, combineLatest, map, switchMap } from 'rxjs';
 import { Theme } from '../../../../theme/theme';
+import { GROUP_COMMANDS } from '../../group-commands/kinds';
 import { Device } from '../../services-api/devices/device';
 import { getCategory } from '../../services-api/devices/device-types';
 import { DeviceService } from '../../services-api/devices/device.service';
@@ -25,12 +26,6 @@ export interface Home {
   devices: Device[];
   groups: Group[];
 }
-
-const GROUP_COMMANDS = [
-  { flag: 'hasLights', name: 'GROUP_LIGHTS', favorite: FAVORITE_TYPE.ALL_LIGHTS },
-  { flag: 'hasShutters', name: 'GROUP_SHUTTERS', favorite: FAVORITE_TYPE.ALL_SHUTTTERS },
-  { flag: 'hasThermostats', name: 'GROUP_THERMOSTATS', favorite: FAVORITE_TYPE.ALL_THERMOSTATS },
-] as const;
 
 /** Again when something changes that candidates are made of; states don't count. */
 export function followHome(devices: DeviceService, groups: GroupService): Observable<Home> {
@@ -67,7 +62,7 @@ export function getFavoritesByDevicesAndGroups(
   );
   return [
     ...commandsOf(home).map(({ command, groupId, groupName, category }) => ({
-      entry: { groupId, type: command.favorite },
+      entry: { groupId, type: command.favoriteType },
       category,
       name: groupName,
     })),

@@ -1,7 +1,7 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ALL_LIGHTS, ALL_SHUTTERS, ALL_THERMOSTATS } from '../../group-commands/kinds';
+import { commandOf } from '../../group-commands/kinds';
 import { DeviceService } from '../../services-api/devices/device.service';
 import { GroupService } from '../../services-api/groups/group.service';
 import { FAVORITE_TYPE, Favorite, Widget } from '../../services-api/users/favorite';
@@ -36,12 +36,7 @@ export class FavoriteActionItemComponent {
   protected readonly device = computed(() => this.devices.get(this.favorite().deviceId));
   protected readonly group = computed(() => this.groups.get(this.favorite().groupId));
   protected readonly isRoom = computed(() => this.favorite().type === FAVORITE_TYPE.GROUP);
-  protected readonly command = computed(
-    () =>
-      [ALL_LIGHTS, ALL_SHUTTERS, ALL_THERMOSTATS].find(
-        ({ favoriteType }) => favoriteType === this.favorite().type,
-      )?.name ?? '',
-  );
+  protected readonly command = computed(() => commandOf(this.favorite())?.name ?? '');
 }
 
 /** Names a widget as it was named when it was chosen. Those of a first dashboard have no names of their own. */

@@ -1,9 +1,6 @@
 import { ChangeDetectionStrategy, Component, booleanAttribute, input } from '@angular/core';
-import {
-  GroupLightsItemComponent,
-  GroupShuttersItemComponent,
-  GroupThermostatsItemComponent,
-} from '../../group-commands/tiles/group-command-items';
+import { commandOf } from '../../group-commands/kinds';
+import { GroupCommandItemComponent } from '../../group-commands/tiles/group-command-item.component';
 import { GroupItemComponent } from '../../group-commands/tiles/group-item.component';
 import { FAVORITE_TYPE, Favorite } from '../../services-api/users/favorite';
 import { ProductItemLoaderComponent } from '../../tavrino/loaders/product-item-loader.component';
@@ -11,13 +8,7 @@ import { ProductItemLoaderComponent } from '../../tavrino/loaders/product-item-l
 /** The tile of a device, a room, or a command to a whole room. */
 @Component({
   selector: 'db-favorite-tile',
-  imports: [
-    GroupItemComponent,
-    GroupLightsItemComponent,
-    GroupShuttersItemComponent,
-    GroupThermostatsItemComponent,
-    ProductItemLoaderComponent,
-  ],
+  imports: [GroupCommandItemComponent, GroupItemComponent, ProductItemLoaderComponent],
   template: `
     @let groupId = favorite().groupId;
     @let named = !bare();
@@ -34,24 +25,9 @@ import { ProductItemLoaderComponent } from '../../tavrino/loaders/product-item-l
       @case (types.GROUP) {
         <gc-group-item [groupId]="groupId" [displayGroupName]="named" />
       }
-      @case (types.ALL_LIGHTS) {
-        <gc-group-lights-item
-          [groupId]="groupId"
-          [noActionOnClick]="bare()"
-          [displayNames]="named"
-          [displayGroupName]="named"
-        />
-      }
-      @case (types.ALL_SHUTTTERS) {
-        <gc-group-shutters-item
-          [groupId]="groupId"
-          [noActionOnClick]="bare()"
-          [displayNames]="named"
-          [displayGroupName]="named"
-        />
-      }
-      @case (types.ALL_THERMOSTATS) {
-        <gc-group-thermostats-item
+      @default {
+        <gc-group-command-item
+          [type]="commandOf(favorite())?.type"
           [groupId]="groupId"
           [noActionOnClick]="bare()"
           [displayNames]="named"
@@ -69,4 +45,5 @@ export class FavoriteTileComponent {
   readonly bare = input(false, { transform: booleanAttribute });
 
   protected readonly types = FAVORITE_TYPE;
+  protected readonly commandOf = commandOf;
 }

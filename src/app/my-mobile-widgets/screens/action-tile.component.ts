@@ -1,11 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { of, switchMap } from 'rxjs';
-import {
-  GroupLightsItemComponent,
-  GroupShuttersItemComponent,
-  GroupThermostatsItemComponent,
-} from '../../group-commands/tiles/group-command-items';
+import { GroupCommandItemComponent } from '../../group-commands/tiles/group-command-item.component';
 import { DeviceService } from '../../services-api/devices/device.service';
 import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
 import { ProductItemLoaderComponent } from '../../tavrino/loaders/product-item-loader.component';
@@ -14,44 +10,17 @@ import { MobileWidgetAction } from '../mobile-widget-action';
 /** The picture of an action's target. It does nothing by itself. */
 @Component({
   selector: 'mmw-action-tile',
-  imports: [
-    GroupLightsItemComponent,
-    GroupShuttersItemComponent,
-    GroupThermostatsItemComponent,
-    ProductItemLoaderComponent,
-    RoundButtonComponent,
-  ],
+  imports: [GroupCommandItemComponent, ProductItemLoaderComponent, RoundButtonComponent],
   template: `
     @if (isPlaceholder()) {
       <tn-round-button icon="tn-icon-interface-help" [clickable]="false" [unknown]="true" />
     } @else if (action().groupCommand; as command) {
-      @let id = command.groupCommandId;
-      @switch (command.groupCommandType) {
-        @case ('LIGHTS') {
-          <gc-group-lights-item
-            [groupId]="id"
-            [noActionOnClick]="true"
-            [displayNames]="false"
-            [displayGroupName]="false"
-          />
-        }
-        @case ('SHUTTERS') {
-          <gc-group-shutters-item
-            [groupId]="id"
-            [noActionOnClick]="true"
-            [displayNames]="false"
-            [displayGroupName]="false"
-          />
-        }
-        @case ('THERMOSTATS') {
-          <gc-group-thermostats-item
-            [groupId]="id"
-            [noActionOnClick]="true"
-            [displayNames]="false"
-            [displayGroupName]="false"
-          />
-        }
-      }
+      <gc-group-command-item
+        [type]="command.groupCommandType"
+        [groupId]="command.groupCommandId"
+        [noActionOnClick]="true"
+        [displayNames]="false"
+      />
     } @else {
       <tn-product-item-loader
         [deviceId]="deviceId()!"

@@ -8,7 +8,7 @@ import {
   ReorderListDirective,
   moved,
 } from '../../tavrino/controls/reorder-item/reorder-list.directive';
-import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
+import { DoneBarComponent } from '../../tavrino/frames/done-bar/done-bar.component';
 import { MobileWidgetService } from '../mobile-widget.service';
 import { ActionTileComponent } from './action-tile.component';
 
@@ -17,22 +17,13 @@ import { ActionTileComponent } from './action-tile.component';
   selector: 'mmw-my-mobile-widgets-edit',
   imports: [
     ActionTileComponent,
+    DoneBarComponent,
     ReorderItemComponent,
     ReorderListDirective,
-    RoundButtonComponent,
     TranslatePipe,
   ],
   template: `
-    <header class="tn-title-bar">
-      <h1>{{ 'MOBILE_WIDGET.EDIT_ACTIONS' | translate }}</h1>
-      <tn-round-button
-        icon="tn-icon-interface-check"
-        size="small"
-        color="transparent"
-        [label]="'OK' | translate"
-        (action)="close()"
-      />
-    </header>
+    <tn-done-bar label="OK" [heading]="'MOBILE_WIDGET.EDIT_ACTIONS' | translate" (done)="close()" />
     <div class="tn-scroll tn-content">
       <div class="tn-list" tnReorderList (reorder)="reorderActions($event)">
         @for (action of actions(); track action.id) {

@@ -23,7 +23,7 @@ import { NotificationService } from '../../services-api/notifications/notificati
 import { UserService } from '../../services-api/users/user.service';
 import { TabletService } from '../../tablet.service';
 import { CloseButtonComponent } from '../../tavrino/controls/round-button/close-button.component';
-import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
+import { DeleteButtonComponent } from '../../tavrino/controls/round-button/delete-button.component';
 import { PopInService } from '../../tavrino/services/pop-in.service';
 import { NotificationPicturesComponent } from './notification-pictures.component';
 import {
@@ -40,9 +40,9 @@ import { NotificationTextPipe } from '../notification-text.pipe';
   selector: 'not-notification-details',
   imports: [
     CloseButtonComponent,
+    DeleteButtonComponent,
     NotificationPicturesComponent,
     NotificationTextPipe,
-    RoundButtonComponent,
     TranslatePipe,
   ],
   templateUrl: './notification-details.component.html',

@@ -10,7 +10,6 @@ import { Notification } from '../../services-api/notifications/notification';
 import { NotificationService } from '../../services-api/notifications/notification.service';
 import { UserService } from '../../services-api/users/user.service';
 import { TabletService } from '../../tablet.service';
-import { CloseButtonComponent } from '../../tavrino/controls/round-button/close-button.component';
 import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
 import { MultilineDirective } from '../../tavrino/format/multiline.directive';
 import { TavodatePipe } from '../../tavrino/format/tavodate.pipe';
@@ -36,7 +35,6 @@ const MULTIPLE_DELETE_VERSION = '1.4.0';
   selector: 'not-notification-journal',
   imports: [
     AsyncPipe,
-    CloseButtonComponent,
     ListEndDirective,
     MasterPageComponent,
     MultilineDirective,
@@ -167,10 +165,6 @@ export class NotificationJournalComponent {
       'NOTIFICATIONS_JOURNAL.DELETE_DIALOG.CANCEL',
       'NOTIFICATIONS_JOURNAL.DELETE_DIALOG.OK',
     );
-  }
-
-  protected goToDashboard(): void {
-    void this.tablet.pushMaster('dashboard');
   }
 
   private toggleSelected(id: string): void {

@@ -6,12 +6,12 @@ import {
   ReorderListDirective,
   moved,
 } from '../../tavrino/controls/reorder-item/reorder-list.directive';
+import { DoneBarComponent } from '../../tavrino/frames/done-bar/done-bar.component';
 import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
 import { SequencePage } from '../frame/sequence-page';
 import { SequenceAction, isNotification } from '../sequence-elements';
 import { SequenceService } from '../sequence-service';
 import { ActionLineComponent } from './action-line.component';
-import { DoneBarComponent } from './done-bar.component';
 
 /** Puts the actions of a sequence in order, and removes them. The notification has no row, but keeps a place. */
 @Component({
@@ -25,7 +25,11 @@ import { DoneBarComponent } from './done-bar.component';
     TranslatePipe,
   ],
   template: `
-    <sq-done-bar [heading]="'MOBILE_WIDGET.EDIT_ACTIONS' | translate" (done)="close()" />
+    <tn-done-bar
+      label="SEQUENCES.FINISH"
+      [heading]="'MOBILE_WIDGET.EDIT_ACTIONS' | translate"
+      (done)="close()"
+    />
     <div class="tn-scroll tn-content">
       @if (!information()) {
         <tn-loading />

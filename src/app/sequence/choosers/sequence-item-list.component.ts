@@ -2,11 +2,10 @@ import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
 import { ProductItemLoaderComponent } from '../../tavrino/loaders/product-item-loader.component';
 import { SequenceHeaderComponent } from '../frame/sequence-header.component';
-import { SequenceNextButtonComponent } from '../frame/sequence-next-button.component';
 import { SequencePage } from '../frame/sequence-page';
+import { SequenceStepComponent } from '../frame/sequence-step.component';
 import { SequenceAction } from '../sequence-elements';
 import { SequenceGroupsService } from '../sequence-groups.service';
 
@@ -21,10 +20,9 @@ const plays =
   selector: 'sq-sequence-item-list',
   imports: [
     AsyncPipe,
-    LoadingComponent,
     ProductItemLoaderComponent,
     SequenceHeaderComponent,
-    SequenceNextButtonComponent,
+    SequenceStepComponent,
     TranslatePipe,
   ],
   templateUrl: './sequence-item-list.component.html',

@@ -1,11 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { OPERATORS } from '../../../../theme/box-words';
-import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
 import { HomeStatusChoiceComponent } from '../frame/home-status-choice.component';
 import { SequenceHeaderComponent } from '../frame/sequence-header.component';
-import { SequenceNextButtonComponent } from '../frame/sequence-next-button.component';
 import { SequencePage } from '../frame/sequence-page';
+import { SequenceStepComponent } from '../frame/sequence-step.component';
 import { isHomeStatusCondition, unfoldConditions } from '../sequence-elements';
 
 /** In which home status may the sequence run? */
@@ -13,31 +12,25 @@ import { isHomeStatusCondition, unfoldConditions } from '../sequence-elements';
   selector: 'sq-sequence-home-status-condition',
   imports: [
     HomeStatusChoiceComponent,
-    LoadingComponent,
     SequenceHeaderComponent,
-    SequenceNextButtonComponent,
+    SequenceStepComponent,
     TranslatePipe,
   ],
   template: `
-    <sq-sequence-header
-      type="CONDITION"
-      [title]="'SEQUENCES.HOME_STATUS.CONDITION' | translate"
-      [sequence]="sequence"
-      [groupId]="groupId"
-      [hideDelete]="!condition()"
-    />
-    <div class="tn-scroll tn-content">
-      @if (information()) {
-        <p class="tn-hint">{{ 'SEQUENCES.HOME_STATUS.CONDITION_HINT' | translate }}</p>
-        <sq-home-status-choice
-          [selected]="condition()?.configuration?.value"
-          (choose)="updateHomeStatus($event)"
-        />
-      } @else {
-        <tn-loading />
-      }
-    </div>
-    <sq-sequence-next-button (clickEvent)="goToMain()" />
+    <sq-sequence-step [isLoading]="!information()" (next)="goToMain()">
+      <sq-sequence-header
+        type="CONDITION"
+        [title]="'SEQUENCES.HOME_STATUS.CONDITION' | translate"
+        [sequence]="sequence"
+        [groupId]="groupId"
+        [hideDelete]="!condition()"
+      />
+      <p class="tn-hint">{{ 'SEQUENCES.HOME_STATUS.CONDITION_HINT' | translate }}</p>
+      <sq-home-status-choice
+        [selected]="condition()?.configuration?.value"
+        (choose)="updateHomeStatus($event)"
+      />
+    </sq-sequence-step>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -1,11 +1,7 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import {
-  GroupLightsItemComponent,
-  GroupShuttersItemComponent,
-  GroupThermostatsItemComponent,
-} from '../../group-commands/tiles/group-command-items';
+import { GroupCommandItemComponent } from '../../group-commands/tiles/group-command-item.component';
 import { Device } from '../../services-api/devices/device';
 import { Group } from '../../services-api/groups/group';
 import { ElementKind, GROUP_COMMAND_TYPE } from '../../services-api/sequences/sequence.constants';
@@ -19,9 +15,7 @@ import { SequenceHeaderComponent } from './sequence-header.component';
   imports: [
     AsyncPipe,
     FavoriteFeatureItemComponent,
-    GroupLightsItemComponent,
-    GroupShuttersItemComponent,
-    GroupThermostatsItemComponent,
+    GroupCommandItemComponent,
     ProductItemLoaderComponent,
     SequenceHeaderComponent,
     TranslatePipe,

@@ -1,7 +1,6 @@
 import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, booleanAttribute, input } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
 import { switchMap } from 'rxjs';
 import { Device } from '../../services-api/devices/device';
 import { DeviceService } from '../../services-api/devices/device.service';
@@ -9,7 +8,7 @@ import { GROUP_COMMAND_TYPE, SEQUENCE_TYPE } from '../../services-api/sequences/
 import { TabletService } from '../../tablet.service';
 import { BackButtonComponent } from '../../tavrino/controls/round-button/back-button.component';
 import { CloseButtonComponent } from '../../tavrino/controls/round-button/close-button.component';
-import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
+import { DeleteButtonComponent } from '../../tavrino/controls/round-button/delete-button.component';
 import { PopInService } from '../../tavrino/services/pop-in.service';
 import {
   SequenceAction,
@@ -25,18 +24,12 @@ import { SequenceService } from '../sequence-service';
 /** The title bar of the pages that edit a sequence. Its bin removes what the page is about. */
 @Component({
   selector: 'sq-sequence-header',
-  imports: [BackButtonComponent, CloseButtonComponent, RoundButtonComponent, TranslatePipe],
+  imports: [BackButtonComponent, CloseButtonComponent, DeleteButtonComponent],
   template: `
     <tn-back-button (action)="popToDetail() ? closeEvent() : popEvent()" />
     <h1 class="center">{{ title() }}</h1>
     @if (!hideDelete() && record()) {
-      <tn-round-button
-        icon="tn-icon-interface-delete icon-color-grey"
-        size="small"
-        color="transparent"
-        [label]="'DELETE' | translate"
-        (action)="showDeleteSequence()"
-      />
+      <tn-delete-button (action)="showDeleteSequence()" />
     }
     <tn-close-button (action)="closeEvent()" />
   `,

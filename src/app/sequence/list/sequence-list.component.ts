@@ -3,7 +3,6 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { DeviceService } from '../../services-api/devices/device.service';
 import { TabletService } from '../../tablet.service';
-import { CloseButtonComponent } from '../../tavrino/controls/round-button/close-button.component';
 import { ToolbarToggleWidgetsComponent } from '../../tavrino/controls/toolbar-toggle-widgets/toolbar-toggle-widgets.component';
 import { MultilineDirective } from '../../tavrino/format/multiline.directive';
 import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
@@ -16,7 +15,6 @@ import { SequenceGroupsService } from '../sequence-groups.service';
 @Component({
   selector: 'sq-sequence-list',
   imports: [
-    CloseButtonComponent,
     LoadingComponent,
     MasterPageComponent,
     MultilineDirective,
@@ -77,10 +75,6 @@ export class SequenceListComponent {
     private readonly tablet: TabletService,
     private readonly translate: TranslateService,
   ) {}
-
-  protected goToDashboard(): void {
-    void this.tablet.pushMaster('dashboard');
-  }
 
   protected async openCreateVestrobePage(): Promise<void> {
     if (this.isCreating()) return;

@@ -3,16 +3,14 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DiscoverySettings } from '../../../../discovery/discovery-settings';
 import { ExternalPages, openWebPage } from '../../../platform/external-pages';
 import { TabletService } from '../../tablet.service';
-import { CloseButtonComponent } from '../../tavrino/controls/round-button/close-button.component';
 import { MasterPageComponent } from '../../tavrino/frames/master-page/master-page.component';
 
 /** Who made what, and on which terms. */
 @Component({
   selector: 'am-about-menu',
-  imports: [CloseButtonComponent, MasterPageComponent, TranslatePipe],
+  imports: [MasterPageComponent, TranslatePipe],
   template: `
     <tn-master-page [heading]="'ABOUT' | translate">
-      <tn-close-button actions (action)="tablet.pushMaster('dashboard')" />
       <div class="tn-list">
         <button type="button" class="tn-row link" (tap)="openInBrowser(addresses.sourceLicense)">
           <i class="tn-icon-interface-licences"></i

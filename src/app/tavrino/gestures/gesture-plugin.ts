@@ -50,7 +50,7 @@ export class GesturePlugin extends EventManagerPlugin implements OnDestroy {
   /** Somebody took the long press, so the click that follows it means nothing any more. */
   private isPressTaken = false;
 
-  constructor(@Inject(DOCUMENT) private readonly document: Document) {
+  constructor(@Inject(DOCUMENT) document: Document) {
     super(document);
     const options = { capture: true, signal: this.end.signal };
     document.addEventListener('pointerdown', (event) => this.touch(event), options);

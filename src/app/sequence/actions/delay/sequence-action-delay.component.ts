@@ -2,45 +2,37 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter, map, take } from 'rxjs';
-import { LoadingComponent } from '../../../tavrino/frames/loading/loading.component';
 import { TimeComponent } from '../../../tavrino/pickers/time/time.component';
 import { SequenceHeaderComponent } from '../../frame/sequence-header.component';
-import { SequenceNextButtonComponent } from '../../frame/sequence-next-button.component';
 import { SequencePage } from '../../frame/sequence-page';
+import { SequenceStepComponent } from '../../frame/sequence-step.component';
 import { SequenceService } from '../../sequence-service';
 
 /** How long does the sequence wait before its next action? */
 @Component({
   selector: 'sq-sequence-action-delay',
-  imports: [
-    LoadingComponent,
-    SequenceHeaderComponent,
-    SequenceNextButtonComponent,
-    TimeComponent,
-    TranslatePipe,
-  ],
+  imports: [SequenceHeaderComponent, SequenceStepComponent, TimeComponent, TranslatePipe],
   template: `
-    <sq-sequence-header
-      type="ACTION"
-      [title]="'SEQUENCES.ACTIONS.ADD_DELAY' | translate"
-      [sequence]="sequence"
-      [groupId]="groupId"
-      [itemId]="actionId"
-      [hideDelete]="!findAction(actionId)"
-    />
-    <div class="tn-scroll tn-content">
-      @if (information()) {
-        <section class="tn-card">
-          <i class="tn-icon-interface-hourglass"></i>
-          <h2>{{ 'SEQUENCES.ACTIONS.DELAY_QUESTION' | translate }}</h2>
-          <tn-time [tnModel]="timer()" (tnModelChange)="updateDelay($event)" />
-          <p class="tn-hint">{{ 'SEQUENCES.ACTIONS.DELAY_HINT' | translate }}</p>
-        </section>
-      } @else {
-        <tn-loading />
-      }
-    </div>
-    <sq-sequence-next-button [disabled]="delay() === '0'" (clickEvent)="goToMain()" />
+    <sq-sequence-step
+      [isLoading]="!information()"
+      [isUnfinished]="delay() === '0'"
+      (next)="goToMain()"
+    >
+      <sq-sequence-header
+        type="ACTION"
+        [title]="'SEQUENCES.ACTIONS.ADD_DELAY' | translate"
+        [sequence]="sequence"
+        [groupId]="groupId"
+        [itemId]="actionId"
+        [hideDelete]="!findAction(actionId)"
+      />
+      <section class="tn-card">
+        <i class="tn-icon-interface-hourglass"></i>
+        <h2>{{ 'SEQUENCES.ACTIONS.DELAY_QUESTION' | translate }}</h2>
+        <tn-time [tnModel]="timer()" (tnModelChange)="updateDelay($event)" />
+        <p class="tn-hint">{{ 'SEQUENCES.ACTIONS.DELAY_HINT' | translate }}</p>
+      </section>
+    </sq-sequence-step>
   `,
   styles: `
     section {

@@ -1,11 +1,7 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import {
-  GroupLightsItemComponent,
-  GroupShuttersItemComponent,
-  GroupThermostatsItemComponent,
-} from '../../../group-commands/tiles/group-command-items';
+import { GroupCommandItemComponent } from '../../../group-commands/tiles/group-command-item.component';
 import { DeviceService } from '../../../services-api/devices/device.service';
 import { GroupService } from '../../../services-api/groups/group.service';
 import { ElementLineComponent } from '../../rows/element-line.component';
@@ -20,9 +16,7 @@ import { SequenceDeviceActionsLineLabelComponent } from './sequence-device-actio
   imports: [
     AsyncPipe,
     ElementLineComponent,
-    GroupLightsItemComponent,
-    GroupShuttersItemComponent,
-    GroupThermostatsItemComponent,
+    GroupCommandItemComponent,
     SequenceDeviceActionsLineLabelComponent,
     TranslatePipe,
   ],

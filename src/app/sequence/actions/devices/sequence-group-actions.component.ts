@@ -8,10 +8,9 @@ import { offeredGroupActions } from '../../../device-action-selector/offered-act
 import { GroupService } from '../../../services-api/groups/group.service';
 import { GROUP_COMMAND_TYPE } from '../../../services-api/sequences/sequence.constants';
 import { ThemeService } from '../../../services-api/users/theme.service';
-import { LoadingComponent } from '../../../tavrino/frames/loading/loading.component';
 import { SequenceDeviceHeaderComponent } from '../../frame/sequence-device-header.component';
-import { SequenceNextButtonComponent } from '../../frame/sequence-next-button.component';
 import { SequencePage } from '../../frame/sequence-page';
+import { SequenceStepComponent } from '../../frame/sequence-step.component';
 import { readArguments } from './action-arguments';
 
 /** What does the sequence tell all lights, shutters or thermostats of a group? */
@@ -19,23 +18,20 @@ import { readArguments } from './action-arguments';
   selector: 'sq-sequence-group-actions',
   imports: [
     DeviceActionSelectorLoaderComponent,
-    LoadingComponent,
     SequenceDeviceHeaderComponent,
-    SequenceNextButtonComponent,
+    SequenceStepComponent,
     TranslatePipe,
   ],
   template: `
-    <sq-sequence-device-header
-      type="ACTION"
-      [itemId]="actionId"
-      [group]="group"
-      [sequence]="sequence"
-      [groupCommandType]="groupCommandType"
-    />
-    <div class="tn-scroll tn-content">
-      @if (!information()) {
-        <tn-loading />
-      } @else if (entries().length) {
+    <sq-sequence-step [isLoading]="!information()" (next)="goToMain()">
+      <sq-sequence-device-header
+        type="ACTION"
+        [itemId]="actionId"
+        [group]="group"
+        [sequence]="sequence"
+        [groupCommandType]="groupCommandType"
+      />
+      @if (entries().length) {
         <div
           class="tn-list"
           role="radiogroup"
@@ -53,8 +49,7 @@ import { readArguments } from './action-arguments';
           }
         </div>
       }
-    </div>
-    <sq-sequence-next-button (clickEvent)="goToMain()" />
+    </sq-sequence-step>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -4,8 +4,8 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, from, of } from 'rxjs';
 import { UserService } from '../../../services-api/users/user.service';
+import { DoneBarComponent } from '../../../tavrino/frames/done-bar/done-bar.component';
 import { LoadingComponent } from '../../../tavrino/frames/loading/loading.component';
-import { DoneBarComponent } from '../done-bar.component';
 import { NotificationPage, recipientsOf } from './notification';
 
 /** Which users of the box get the notification? */

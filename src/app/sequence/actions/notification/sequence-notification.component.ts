@@ -2,16 +2,15 @@ import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter, map, take } from 'rxjs';
-import { LoadingComponent } from '../../../tavrino/frames/loading/loading.component';
 import { SequenceHeaderComponent } from '../../frame/sequence-header.component';
-import { SequenceNextButtonComponent } from '../../frame/sequence-next-button.component';
+import { SequenceStepComponent } from '../../frame/sequence-step.component';
 import { isNotification } from '../../sequence-elements';
 import { NotificationPage, channelsOf, recipientsOf } from './notification';
 
 /** What does the sequence tell, to whom, and by which ways? */
 @Component({
   selector: 'sq-sequence-notification',
-  imports: [LoadingComponent, SequenceHeaderComponent, SequenceNextButtonComponent, TranslatePipe],
+  imports: [SequenceHeaderComponent, SequenceStepComponent, TranslatePipe],
   templateUrl: './sequence-notification.component.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import { ChoiceListComponent, DAYS_OF_MONTH } from './choice-list.component';
 import { RepeatFrameComponent } from './repeat-frame.component';
+import { RepeatOptionComponent } from './repeat-option.component';
 import { RepeatPage } from './repeat-page';
 import { TIME_TRIGGER_MODE, WEEKDAYS } from './time-trigger';
 import { ORDINALS } from './time-words';
@@ -12,7 +12,7 @@ const named = (value: string) => ({ value, text: value });
 /** On the 15th of each month, or on its second Tuesday. */
 @Component({
   selector: 'sq-sequence-time-trigger-repeat-month',
-  imports: [ChoiceListComponent, RepeatFrameComponent, TranslatePipe],
+  imports: [ChoiceListComponent, RepeatFrameComponent, RepeatOptionComponent],
   templateUrl: './sequence-time-trigger-repeat-month.component.html',
   styleUrl: './time.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import { DaySelectorComponent } from '../../../tavrino/pickers/day-selector/day-selector.component';
 import { RepeatFrameComponent } from './repeat-frame.component';
+import { RepeatOptionComponent } from './repeat-option.component';
 import { RepeatPage } from './repeat-page';
 import { WEEKDAYS, weekdaysOf } from './time-trigger';
 
@@ -11,27 +11,21 @@ const idOf = (weekday: string) => (WEEKDAYS.indexOf(weekday) + 1) % 7;
 /** On some days of the week, or on all of them. */
 @Component({
   selector: 'sq-sequence-time-trigger-repeat-week',
-  imports: [DaySelectorComponent, RepeatFrameComponent, TranslatePipe],
+  imports: [DaySelectorComponent, RepeatFrameComponent, RepeatOptionComponent],
   template: `
     <sq-repeat-frame [sequence]="sequence" [groupId]="groupId" (next)="goToTimeTrigger()">
-      <div class="tn-list">
-        <button
-          type="button"
-          class="tn-row"
-          role="switch"
-          [attr.aria-checked]="isWeekModeEnabled()"
-          (click)="isWeekModeEnabled() ? stopRepeating() : startRepeating()"
-        >
-          <span class="tn-row-text">{{ 'SEQUENCES.REPEAT.EVERY_WEEK_LABEL' | translate }}</span>
-        </button>
-        <div class="tn-row">
-          <tn-day-selector
-            [selectedDays]="selectedDays()"
-            [disabled]="!isWeekModeEnabled()"
-            (selectedDaysChange)="pickedDay($event)"
-          />
-        </div>
-      </div>
+      <sq-repeat-option
+        label="SEQUENCES.REPEAT.EVERY_WEEK_LABEL"
+        [isOn]="isWeekModeEnabled()"
+        (switchOn)="startRepeating()"
+        (switchOff)="stopRepeating()"
+      >
+        <tn-day-selector
+          [selectedDays]="selectedDays()"
+          [disabled]="!isWeekModeEnabled()"
+          (selectedDaysChange)="pickedDay($event)"
+        />
+      </sq-repeat-option>
     </sq-repeat-frame>
   `,
   styleUrl: './time.scss',

@@ -1,44 +1,38 @@
 import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import { MONTHS } from '../../../tavrino/pickers/datetime/date-wheels';
 import { ChoiceListComponent, DAYS_OF_MONTH } from './choice-list.component';
 import { RepeatFrameComponent } from './repeat-frame.component';
+import { RepeatOptionComponent } from './repeat-option.component';
 import { RepeatPage } from './repeat-page';
 import { Configuration, TIME_TRIGGER_MODE } from './time-trigger';
 
 /** On one day of each year. */
 @Component({
   selector: 'sq-sequence-time-trigger-repeat-year',
-  imports: [ChoiceListComponent, RepeatFrameComponent, TranslatePipe],
+  imports: [ChoiceListComponent, RepeatFrameComponent, RepeatOptionComponent],
   template: `
     <sq-repeat-frame [sequence]="sequence" [groupId]="groupId" (next)="goToTimeTrigger()">
-      <div class="tn-list">
-        <button
-          type="button"
-          class="tn-row"
-          role="switch"
-          [attr.aria-checked]="isYearModeEnabled()"
-          (click)="isYearModeEnabled() ? stopRepeating() : updateYearlyTrigger()"
-        >
-          <span class="tn-row-text">{{ 'SEQUENCES.REPEAT.YEARLY' | translate }}</span>
-        </button>
-        <div class="tn-row lists">
-          <sq-choice-list
-            label="DAY"
-            [choices]="days"
-            [value]="configuration().day"
-            [disabled]="!isYearModeEnabled()"
-            (choose)="updateYearlyTrigger({ day: $event })"
-          />
-          <sq-choice-list
-            label="SEQUENCES.REPEAT.MONTH"
-            [choices]="months"
-            [value]="configuration().month"
-            [disabled]="!isYearModeEnabled()"
-            (choose)="updateYearlyTrigger({ month: $event })"
-          />
-        </div>
-      </div>
+      <sq-repeat-option
+        label="SEQUENCES.REPEAT.YEARLY"
+        [isOn]="isYearModeEnabled()"
+        (switchOn)="updateYearlyTrigger()"
+        (switchOff)="stopRepeating()"
+      >
+        <sq-choice-list
+          label="DAY"
+          [choices]="days"
+          [value]="configuration().day"
+          [disabled]="!isYearModeEnabled()"
+          (choose)="updateYearlyTrigger({ day: $event })"
+        />
+        <sq-choice-list
+          label="SEQUENCES.REPEAT.MONTH"
+          [choices]="months"
+          [value]="configuration().month"
+          [disabled]="!isYearModeEnabled()"
+          (choose)="updateYearlyTrigger({ month: $event })"
+        />
+      </sq-repeat-option>
     </sq-repeat-frame>
   `,
   styleUrl: './time.scss',

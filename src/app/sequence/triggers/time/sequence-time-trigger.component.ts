@@ -12,11 +12,10 @@ import { TIME_MODE } from '../../../services-api/sequences/sequence.constants';
 import { UserService } from '../../../services-api/users/user.service';
 import { RangeComponent } from '../../../tavrino/controls/range/range.component';
 import { FormatValuePipe } from '../../../tavrino/format/format-pipes';
-import { LoadingComponent } from '../../../tavrino/frames/loading/loading.component';
 import { TimeComponent } from '../../../tavrino/pickers/time/time.component';
 import { SequenceHeaderComponent } from '../../frame/sequence-header.component';
-import { SequenceNextButtonComponent } from '../../frame/sequence-next-button.component';
 import { SequencePage } from '../../frame/sequence-page';
+import { SequenceStepComponent } from '../../frame/sequence-step.component';
 import { ICONS, Moment, atMoment, momentOf, timeParameters } from './time-trigger';
 import { getRepeatString } from './time-words';
 
@@ -25,10 +24,9 @@ import { getRepeatString } from './time-words';
   selector: 'sq-sequence-time-trigger',
   imports: [
     FormatValuePipe,
-    LoadingComponent,
     RangeComponent,
     SequenceHeaderComponent,
-    SequenceNextButtonComponent,
+    SequenceStepComponent,
     TimeComponent,
     TranslatePipe,
   ],

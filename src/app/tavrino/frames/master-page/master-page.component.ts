@@ -1,15 +1,18 @@
 import { ChangeDetectionStrategy, Component, booleanAttribute, input } from '@angular/core';
+import { TabletService } from '../../../tablet.service';
+import { CloseButtonComponent } from '../../controls/round-button/close-button.component';
 import { MenuButtonComponent } from '../menu-button/menu-button.component';
 
-/** The frame of a page that the side menu opens. */
+/** The frame of a page that the side menu opens. Its cross leads to the dashboard. */
 @Component({
   selector: 'tn-master-page',
-  imports: [MenuButtonComponent],
+  imports: [CloseButtonComponent, MenuButtonComponent],
   template: `
     <header class="tn-title-bar">
       <bm-menu-button />
       <h1>{{ heading() }}</h1>
       <ng-content select="[actions]" />
+      <tn-close-button (action)="goToDashboard()" />
     </header>
     <ng-content select="[toolbar]" />
     <main class="tn-scroll tn-content" [class.wide]="wide()"><ng-content /></main>
@@ -22,4 +25,10 @@ export class MasterPageComponent {
   readonly heading = input<string>();
   /** For grids and charts; lists read better in a column. */
   readonly wide = input(false, { transform: booleanAttribute });
+
+  constructor(private readonly tablet: TabletService) {}
+
+  protected goToDashboard(): void {
+    void this.tablet.pushMaster('dashboard');
+  }
 }

@@ -3,13 +3,20 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { BackButtonComponent } from '../../controls/round-button/back-button.component';
 import { CloseButtonComponent } from '../../controls/round-button/close-button.component';
+import { DeleteButtonComponent } from '../../controls/round-button/delete-button.component';
 import { PopInService } from '../../services/pop-in.service';
 import { RoundButtonComponent } from '../../controls/round-button/round-button.component';
 
 /** The title bar of a screen. What its buttons do is up to the screen. */
 @Component({
   selector: 'tn-navbar',
-  imports: [BackButtonComponent, CloseButtonComponent, RoundButtonComponent, TranslatePipe],
+  imports: [
+    BackButtonComponent,
+    CloseButtonComponent,
+    DeleteButtonComponent,
+    RoundButtonComponent,
+    TranslatePipe,
+  ],
   templateUrl: './navbar.component.html',
   host: { class: 'tn-title-bar' },
   changeDetection: ChangeDetectionStrategy.OnPush,

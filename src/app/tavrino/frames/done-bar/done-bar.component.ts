@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
+import { RoundButtonComponent } from '../../controls/round-button/round-button.component';
 
 /** The title bar of a list whose changes are written at once: all that is left to do is to leave it. */
 @Component({
-  selector: 'sq-done-bar',
+  selector: 'tn-done-bar',
   imports: [RoundButtonComponent, TranslatePipe],
   template: `
     <h1>{{ heading() }}</h1>
@@ -12,7 +12,7 @@ import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-
       icon="tn-icon-interface-check"
       size="small"
       color="transparent"
-      [label]="'SEQUENCES.FINISH' | translate"
+      [label]="label() | translate"
       (action)="done.emit()"
     />
   `,
@@ -20,6 +20,8 @@ import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DoneBarComponent {
-  readonly heading = input.required<string>();
+  readonly heading = input<string>();
+  /** The key of the button's name. */
+  readonly label = input.required<string>();
   readonly done = output();
 }

@@ -1,0 +1,30 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** One way of repeating: its switch, over the controls that say on which days. */
+@Component({
+  selector: 'sq-repeat-option',
+  imports: [TranslatePipe],
+  template: `
+    <button
+      type="button"
+      class="tn-row"
+      role="switch"
+      [attr.aria-checked]="isOn()"
+      (click)="isOn() ? switchOff.emit() : switchOn.emit()"
+    >
+      <span class="tn-row-text">{{ label() | translate }}</span>
+    </button>
+    <div class="tn-row"><ng-content /></div>
+  `,
+  styles: ":host { display: block } [aria-checked='false'] { color: var(--tn-text-soft) }",
+  host: { class: 'tn-list' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class RepeatOptionComponent {
+  /** A key. */
+  readonly label = input.required<string>();
+  readonly isOn = input.required<boolean>();
+  readonly switchOn = output();
+  readonly switchOff = output();
+}
