@@ -6,7 +6,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { distinctUntilChanged, filter, map, timer } from 'rxjs';
 import { environment } from '../environments/environment';
 import { AppWindow } from '../platform/app-window';
-import { DeviceInfo } from '../platform/device-info';
+import { DeviceInfo, isWallTablet } from '../platform/device-info';
 import { prefetchDialogs } from '../platform/overlays';
 import { SplashScreen } from '../platform/splash-screen';
 import { StatusBar } from '../platform/status-bar';
@@ -117,9 +117,9 @@ export class MyAppComponent implements OnInit {
   private onPlatformReady(): void {
     this.analytics.init();
     void this.mobileWidgets.start();
-    const { system, isTablet, manufacturer } = this.deviceInfo;
+    const { system, isTablet } = this.deviceInfo;
     if (system === 'electron') this.followFullScreen();
-    if (manufacturer === 'VARKO' || (system === 'android' && isTablet)) {
+    if (isWallTablet(this.deviceInfo) || (system === 'android' && isTablet)) {
       this.appWindow.unlockOrientation();
     }
     this.statusBar.styleDefault();

@@ -26,6 +26,7 @@ import { UrlModule } from './url/url.module';
 import { VentilationModule } from './ventilation/ventilation.module';
 import { WeatherAutomatismsModule } from './weather-automatisms/weather-automatisms.module';
 import { WeatherForecastModule } from './weather-forecast/weather-forecast.module';
+import { WeatherStationModule } from './weather-station/weather-station.module';
 
 /** The features whose views the theme names. All of them stand ready before the first screen. */
 @NgModule({
@@ -58,6 +59,7 @@ import { WeatherForecastModule } from './weather-forecast/weather-forecast.modul
     VentilationModule,
     WeatherAutomatismsModule,
     WeatherForecastModule,
+    WeatherStationModule,
   ],
 })
 export class AppModule {}

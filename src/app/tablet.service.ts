@@ -22,7 +22,7 @@ import {
   startWith,
   takeUntil,
 } from 'rxjs';
-import { DeviceInfo } from '../platform/device-info';
+import { DeviceInfo, isWallTablet } from '../platform/device-info';
 import { KeyboardService } from '../platform/keyboard.service';
 
 /** A screen's parameters in the order of its address; missing ones at the end are left out. */
@@ -175,8 +175,8 @@ export class TabletService implements OnDestroy {
   }
 
   private isTabletLandscapeBehavior(): boolean {
-    const { manufacturer, isMobile, isTablet } = this.deviceInfo;
-    const isPhone = manufacturer !== 'VARKO' && isMobile && !isTablet;
+    const { isMobile, isTablet } = this.deviceInfo;
+    const isPhone = !isWallTablet(this.deviceInfo) && isMobile && !isTablet;
     return (
       !isPhone &&
       window.innerWidth >= MINIMUM_TABLET_WIDTH &&

@@ -16,6 +16,9 @@ export abstract class DeviceInfo {
   abstract readonly ready: Promise<unknown>;
 }
 
+/** The maker's own tablet, which hangs on a wall. */
+export const isWallTablet = ({ manufacturer }: DeviceInfo) => manufacturer === 'VARKO';
+
 export class BrowserDeviceInfo implements DeviceInfo {
   private readonly agent = navigator.userAgent;
   private readonly isIPad =

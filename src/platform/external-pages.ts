@@ -18,9 +18,13 @@ export class BrowserExternalPages implements ExternalPages {
   openAppSettings(): void {}
 }
 
-/** For addresses that come from outside: whatever is no web page stays shut. */
+/** For addresses that come from outside: other kinds could run code in the app's own name. */
+export function webAddress(text: string | null | undefined): URL | undefined {
+  const address = text && URL.canParse(text) ? new URL(text) : undefined;
+  return address && ['https:', 'http:'].includes(address.protocol) ? address : undefined;
+}
+
+/** Whatever is no web page stays shut. */
 export function openWebPage(pages: ExternalPages, address: string): void {
-  if (URL.canParse(address) && ['https:', 'http:'].includes(new URL(address).protocol)) {
-    pages.openInSystemBrowser(address);
-  }
+  if (webAddress(address)) pages.openInSystemBrowser(address);
 }

@@ -10,8 +10,11 @@ export interface StorageItem<T = unknown> {
   value: T | null;
 }
 
-/** Each start asks for it several times in a row, and each answer of the database takes its time. */
-const KEPT_IN_MEMORY = 'last-visited';
+/**
+ * The key of the serial number of the box that was opened last. Each start asks for it several times in a
+ * row, and each answer of the database takes its time, so it is kept in memory.
+ */
+export const LAST_VISITED = 'last-visited';
 
 /** Settings and choices that belong to this device and not to the user or the box. */
 @Injectable({ providedIn: 'root' })
@@ -28,15 +31,15 @@ export class TavrinoStorageService {
 
   async set(key: string, value: unknown): Promise<void> {
     await set(key, value, this.database);
-    if (key === KEPT_IN_MEMORY) this.lastVisited = { value };
+    if (key === LAST_VISITED) this.lastVisited = { value };
     this.latestItem(key).next({ key, value });
   }
 
   /** The stored value alone; fails where the store can't be read, while `get` then stays silent. */
   async read<T = unknown>(key: string): Promise<T | null> {
-    if (key === KEPT_IN_MEMORY && this.lastVisited) return this.lastVisited.value as T | null;
+    if (key === LAST_VISITED && this.lastVisited) return this.lastVisited.value as T | null;
     const value = (await get<T>(key, this.database)) ?? null;
-    if (key === KEPT_IN_MEMORY) this.lastVisited ??= { value };
+    if (key === LAST_VISITED) this.lastVisited ??= { value };
     return value;
   }
 

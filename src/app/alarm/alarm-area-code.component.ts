@@ -1,7 +1,7 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, ElementRef, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { PageState } from '../panes/page-state';
+import { PageState, injectIsShown } from '../panes/page-state';
 import { Device } from '../services-api/devices/device';
 import { DeviceService } from '../services-api/devices/device.service';
 import { Group } from '../services-api/groups/group';
@@ -43,6 +43,7 @@ export class CodeComponent extends DevicePage {
   /** The box's last answer, if it refused the code. */
   protected readonly passwordError = signal<{ retryCounter: number } | null>(null);
 
+  private readonly isShown = injectIsShown();
   private readonly parameters = this.route.snapshot.params as KeypadParameters;
   private readonly protectedDevice = this.devices.get(this.parameters.deviceId)!;
   private readonly room = this.groups.get(this.parameters.groupId);
@@ -54,7 +55,6 @@ export class CodeComponent extends DevicePage {
     private readonly codes: PassCodeService,
     private readonly page: PageState,
     private readonly host: ElementRef<HTMLElement>,
-    private readonly destroyRef: DestroyRef,
   ) {
     super();
     closeWithDevice(this.parameters.deviceId);
@@ -103,8 +103,7 @@ export class CodeComponent extends DevicePage {
     this.passwordError.set(isAccepted ? null : answer.result);
     if (!isAccepted) return;
     this.passCode.set([]); // or the next person would find them by going back
-    const hasLeft = this.destroyRef.destroyed || !this.page.shown();
-    if (!hasLeft) await this.goOn(code, command);
+    if (this.isShown()) await this.goOn(code, command);
   }
 
   protected type(event: KeyboardEvent): void {

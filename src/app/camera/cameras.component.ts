@@ -3,15 +3,13 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import { Device } from '../services-api/devices/device';
-import { CATEGORIES } from '../services-api/devices/device-types';
+import { typesIn } from '../services-api/devices/device-types';
 import { DeviceService } from '../services-api/devices/device.service';
-import { DeviceWithGroups } from '../services-api/groups/group-questions';
 import { GroupService } from '../services-api/groups/group.service';
-import { Widget } from '../services-api/users/favorite';
 import { MasterPageComponent } from '../tavrino/frames/master-page/master-page.component';
 import { WidgetLoaderComponent } from '../tavrino/loaders/widget-loader.component';
+import { widgetsOf } from '../tavrino/loaders/widgets-of';
 
-const cameraDevices = CATEGORIES.find(({ name }) => name === 'CAMERAS')!.deviceTypes!;
 /** Accepted by the installer, or entered by hand. */
 const IN_USE: unknown[] = ['DISCOVERED_AND_ACCEPTED', 'NOT_DISCOVERED'];
 
@@ -50,10 +48,10 @@ const IN_USE: unknown[] = ['DISCOVERED_AND_ACCEPTED', 'NOT_DISCOVERED'];
 })
 export class CamerasComponent {
   protected readonly widgets = toSignal(
-    this.devices.getAllDevicesByTypes(cameraDevices).pipe(
-      map((devices) => getDevicesSorted(devices.filter(isInUse))),
+    this.devices.getAllDevicesByTypes(typesIn('CAMERAS')).pipe(
+      map((devices) => devices.filter(isInUse)),
       this.groups.getGroupsForDevices(),
-      map((entries) => entries.filter(({ groups }) => groups.length).map(widget)),
+      map(widgetsOf),
     ),
   );
 
@@ -64,14 +62,3 @@ export class CamerasComponent {
 }
 
 const isInUse = ({ information }: Device) => IN_USE.includes(information.value?.['discoveryState']);
-
-function getDevicesSorted(devices: Device[]): Device[] {
-  const name = ({ information }: Device) => information.value?.itemName ?? '';
-  return devices.sort((a, b) => Number(name(a) > name(b)) - Number(name(a) < name(b)));
-}
-
-const widget = ({ device, groups }: DeviceWithGroups): Widget => ({
-  type: `${device.information.value?.deviceType}_WIDGET`,
-  deviceId: device.id,
-  groupId: groups[0].id,
-});

@@ -1,11 +1,12 @@
 import { OptionEntry, Theme } from '../../../theme/theme';
 import { DeviceInformation } from '../services-api/devices/device-information';
+import { typeOf } from '../services-api/devices/device-types';
 import { GroupInformation } from '../services-api/groups/group';
 
 /** What a button on the phone's home screen may do with a device: it can't ask for a code. */
 export function offeredDeviceActions(theme: Theme, device: DeviceInformation): OptionEntry[] {
   if (device['isCodeProtected'] || device['readWriteMode'] === 'READ') return [];
-  const actions = theme.devices[device.deviceType || device.automationType || '']?.actions ?? [];
+  const actions = theme.devices[typeOf(device)]?.actions ?? [];
   return actions.filter(({ parameters }) => {
     const { conditionParam, conditionValue, conditionValue2, conditionValueInverse } = parameters;
     if (!conditionParam) return true;

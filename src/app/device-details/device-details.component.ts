@@ -14,6 +14,7 @@ import {
   switchMap,
 } from 'rxjs';
 import { PageState } from '../panes/page-state';
+import { typeOf } from '../services-api/devices/device-types';
 import { DeviceService } from '../services-api/devices/device.service';
 import { ThemeService } from '../services-api/users/theme.service';
 import { closeWhenMissing } from '../tavrino/frames/close-when-missing';
@@ -67,7 +68,7 @@ export class DeviceDetailsComponent {
 
     // A link may name a device of a type that the app shows nowhere
     const isMissing$ = combineLatest([information$, theme.current]).pipe(
-      map(([known, { devices }]) => !devices[known?.deviceType || known?.automationType || '']),
+      map(([known, { devices }]) => !devices[typeOf(known)]),
       distinctUntilChanged(),
     );
     closeWhenMissing(isMissing$, 'DEVICE_NOT_EXISTING');

@@ -1,13 +1,13 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, OnInit, input, output } from '@angular/core';
 import { Observable, combineLatest, map, switchMap } from 'rxjs';
-import { Theme } from '../../../theme/theme';
 import { Device } from '../services-api/devices/device';
 import { Group } from '../services-api/groups/group';
 import { SubItems } from '../services-api/groups/group-questions';
 import { GroupService } from '../services-api/groups/group.service';
 import { ThemeService } from '../services-api/users/theme.service';
 import { ComponentRegistryService } from '../tavrino/loaders/component-registry.service';
+import { hasTile } from '../tavrino/loaders/device-entry';
 import { ProductItemLoaderComponent } from '../tavrino/loaders/product-item-loader.component';
 import { DeviceSelectorGroupItemComponent } from './device-selector-group-item.component';
 
@@ -90,16 +90,12 @@ export class DeviceSelectorDetailComponent implements OnInit {
             groupId: id,
             // The home's own groups are the rows above.
             groups: walked.length ? groups : [],
-            devices: devices.filter((device) => this.canShow(device, theme)),
+            devices: devices.filter(({ information }) =>
+              hasTile(information.value, theme, this.registry),
+            ),
           })),
         ),
       ),
     );
-  }
-
-  private canShow({ information }: Device, theme: Theme): boolean {
-    const { deviceType, automationType, isImage, isVideo } = information.value ?? {};
-    if (deviceType === 'DOORPHONE' && !isImage && !isVideo) return false;
-    return !!this.registry.get(theme.devices[deviceType || automationType || '']?.item.component);
   }
 }

@@ -1,24 +1,23 @@
-import { ChangeDetectionStrategy, Component, computed, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map, switchMap } from 'rxjs';
-import { CATEGORIES } from '../services-api/devices/device-types';
+import { typesIn } from '../services-api/devices/device-types';
 import { DeviceService } from '../services-api/devices/device.service';
 import { GroupService } from '../services-api/groups/group.service';
 import { nameOf, follow } from '../services-api/items/follow';
 import { ToolbarToggleWidgetsComponent } from '../tavrino/controls/toolbar-toggle-widgets/toolbar-toggle-widgets.component';
 import { MasterPageComponent } from '../tavrino/frames/master-page/master-page.component';
-import { ProductItemLoaderComponent } from '../tavrino/loaders/product-item-loader.component';
+import { TilesByTypeComponent } from '../tavrino/loaders/tiles-by-type.component';
 import { WidgetLoaderComponent } from '../tavrino/loaders/widget-loader.component';
-
-const ENERGY_DEVICES = [...CATEGORIES.find(({ name }) => name === 'ENERGY')!.deviceTypes!];
+import { widgetsOf } from '../tavrino/loaders/widgets-of';
 
 /** The meters and energy managers that stand in a room, as tiles or as charts. */
 @Component({
   selector: 'me-energy-list',
   imports: [
     MasterPageComponent,
-    ProductItemLoaderComponent,
+    TilesByTypeComponent,
     ToolbarToggleWidgetsComponent,
     TranslatePipe,
     WidgetLoaderComponent,
@@ -34,10 +33,10 @@ const ENERGY_DEVICES = [...CATEGORIES.find(({ name }) => name === 'ENERGY')!.dev
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MyEnergyListComponent {
+  protected readonly types = typesIn('ENERGY');
   protected readonly widgets = toSignal(
-    this.devices.getAllDevicesByTypes(ENERGY_DEVICES).pipe(
+    this.devices.getAllDevicesByTypes(this.types).pipe(
       this.groups.getGroupsForDevices(),
-      map((all) => all.filter(({ groups }) => groups.length)),
       switchMap((placed) =>
         follow(
           placed.map(({ device }) => device),
@@ -50,22 +49,11 @@ export class MyEnergyListComponent {
           ),
         ),
       ),
-      map((placed) =>
-        placed.map(({ device, groups }) => ({
-          type: `${device.information.value?.deviceType}_WIDGET` as const,
-          deviceId: device.id,
-          groupId: groups[0].id,
-        })),
-      ),
+      map(widgetsOf),
     ),
     { initialValue: [] },
   );
-  protected readonly sections = computed(() =>
-    ENERGY_DEVICES.map((type) => ({
-      type,
-      devices: this.widgets().filter((widget) => widget.type === `${type}_WIDGET`),
-    })).filter(({ devices }) => devices.length),
-  );
+
   protected readonly isInIconView = signal(false);
   /** Charts are dear: made when first asked for, and from then on only hidden. */
   protected readonly widgetInitialized = signal(false);

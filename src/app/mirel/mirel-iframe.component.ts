@@ -12,6 +12,7 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { DomSanitizer } from '@angular/platform-browser';
 import { ActivatedRoute } from '@angular/router';
 import { EMPTY, filter, fromEvent, map, take } from 'rxjs';
+import { webAddress } from '../../platform/external-pages';
 import { DeviceService } from '../services-api/devices/device.service';
 import { toSettings } from '../services-api/users/user-settings';
 import { UserService } from '../services-api/users/user.service';
@@ -21,16 +22,6 @@ import { LoadingComponent } from '../tavrino/frames/loading/loading.component';
 import { NavbarComponent } from '../tavrino/frames/navbar/navbar.component';
 import { PopInService } from '../tavrino/services/pop-in.service';
 import { breakdownOf, only, tokensFor } from './mirel-session';
-
-/** Other kinds of address could run code in the app's own name. */
-function webAddress(text: string | null | undefined): URL | undefined {
-  try {
-    const address = new URL(text ?? '');
-    return ['https:', 'http:'].includes(address.protocol) ? address : undefined;
-  } catch {
-    return undefined;
-  }
-}
 
 /** Shows the energy manager's own page, and keeps it supplied with tokens. */
 @Component({

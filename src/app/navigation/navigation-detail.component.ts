@@ -10,7 +10,6 @@ import {
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Observable, combineLatest, filter, map, of, shareReplay, switchMap } from 'rxjs';
-import { Theme } from '../../../theme/theme';
 import { SubItems } from '../services-api/groups/group-questions';
 import { MenuButtonComponent } from '../tavrino/frames/menu-button/menu-button.component';
 import { Device } from '../services-api/devices/device';
@@ -22,6 +21,7 @@ import { TabletService } from '../tablet.service';
 import { ComponentRegistryService } from '../tavrino/loaders/component-registry.service';
 import { ListEndDirective } from '../tavrino/gestures/list-end.directive';
 import { LoadingComponent } from '../tavrino/frames/loading/loading.component';
+import { hasTile } from '../tavrino/loaders/device-entry';
 import { ProductItemLoaderComponent } from '../tavrino/loaders/product-item-loader.component';
 import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
 import { ThemeService } from '../services-api/users/theme.service';
@@ -70,8 +70,8 @@ export class NavigationDetailComponent {
   private readonly content = viewChild.required<ElementRef<HTMLElement>>('content');
 
   constructor(
-    private readonly registry: ComponentRegistryService,
     protected readonly tablet: TabletService,
+    registry: ComponentRegistryService,
     route: ActivatedRoute,
     groups: GroupService,
     theme: ThemeService,
@@ -105,11 +105,10 @@ export class NavigationDetailComponent {
     this.orderedGroups$ = subItems$.pipe(map(({ groups }) => groups));
     this.devicesObservable = combineLatest([subItems$, theme.current]).pipe(
       switchMap(([{ devices }, theme]) => {
-        const isShown = (information: DeviceInformation) => this.isShown(information, theme);
+        const isShown = (information: DeviceInformation | null) =>
+          hasTile(information, theme, registry);
         return follow(devices, isShown).pipe(
-          map((devices) =>
-            devices.filter(({ information }) => information.value && isShown(information.value)),
-          ),
+          map((devices) => devices.filter(({ information }) => isShown(information.value))),
         );
       }),
     );
@@ -148,13 +147,4 @@ export class NavigationDetailComponent {
     const current = content.querySelector<HTMLElement>('.portrait .current');
     if (current) content.scrollTop = current.offsetTop;
   }
-
-  private isShown(information: DeviceInformation, { devices }: Theme): boolean {
-    const entry = devices[information.deviceType || information.automationType || ''];
-    return !!this.registry.get(entry?.item.component) && checkDevice(information);
-  }
 }
-
-/** A bell without a camera has nothing to show. */
-const checkDevice = ({ deviceType, isImage, isVideo }: DeviceInformation): boolean =>
-  deviceType !== 'DOORPHONE' || !!isImage || !!isVideo;

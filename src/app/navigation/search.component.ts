@@ -12,7 +12,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { BehaviorSubject, map, of, shareReplay, startWith, switchMap } from 'rxjs';
-import { CATEGORIES, getCategory } from '../services-api/devices/device-types';
+import { CATEGORIES, getCategory, typeOf } from '../services-api/devices/device-types';
 import { DeviceService } from '../services-api/devices/device.service';
 import { DeviceWithGroups } from '../services-api/groups/group-questions';
 import { GroupService } from '../services-api/groups/group.service';
@@ -124,6 +124,5 @@ export class SearchComponent {
 }
 
 function categoryOf({ device }: DeviceWithGroups): string {
-  const information = device.information.value;
-  return getCategory(information?.deviceType || information?.automationType);
+  return getCategory(typeOf(device.information.value));
 }

@@ -1,4 +1,4 @@
-import { Injectable, signal } from '@angular/core';
+import { DestroyRef, Injectable, inject, signal } from '@angular/core';
 
 /**
  * Each page of a pane has its own. A covered page lives on, so that Back can bring it back as it was;
@@ -8,4 +8,10 @@ import { Injectable, signal } from '@angular/core';
 @Injectable()
 export class PageState {
   readonly shown = signal(true);
+}
+
+/** Whether the user is still on the page that asks: a slow answer mustn't move somebody who has gone on. */
+export function injectIsShown(): () => boolean {
+  const [page, destroyRef] = [inject(PageState), inject(DestroyRef)];
+  return () => !destroyRef.destroyed && page.shown();
 }

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { CanActivateFn, NavigationError, RedirectCommand, Router } from '@angular/router';
 import { ServerManagerService } from '../services-api/connection/server-manager.service';
-import { TavrinoStorageService } from '../../platform/tavrino-storage.service';
+import { LAST_VISITED, TavrinoStorageService } from '../../platform/tavrino-storage.service';
 
 /**
  * Screens of the home need a box. Without one, as after a start or a reload, the way leads over the login
@@ -12,7 +12,7 @@ export const requiresConnection: CanActivateFn = async (_route, { url }) => {
   const router = inject(Router);
   if (inject(ServerManagerService).connectionInformation.value) return true;
 
-  const serialNumber = await storage.read<string>('last-visited').catch(() => null);
+  const serialNumber = await storage.read<string>(LAST_VISITED).catch(() => null);
   if (!serialNumber) return router.createUrlTree(['server-discovery', 'list']);
   const redirectTo = url.replace(/^\//, '');
   return router.createUrlTree(['server-discovery', 'login', serialNumber], {

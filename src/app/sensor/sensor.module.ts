@@ -1,7 +1,5 @@
 import { NgModule } from '@angular/core';
 import { ComponentRegistryService } from '../tavrino/loaders/component-registry.service';
-import { WeatherStationItemComponent } from '../weather-station/weather-station-item.component';
-import { WeatherStationWidgetComponent } from '../weather-station/weather-station-widget.component';
 import { BinaryItemComponent } from './binary-item.component';
 import { BinaryWidgetComponent } from './binary-widget.component';
 import { GenericSensorItemComponent } from './generic-sensor-item.component';
@@ -23,12 +21,6 @@ export class SensorModule {
       () => import('./generic-sensor-details.component'),
     );
     views.register('sensor-widget-skeleton', SensorWidgetSkeletonComponent);
-    views.register('weather-station-item', WeatherStationItemComponent);
-    views.registerPage(
-      'weather-station-detail',
-      () => import('../weather-station/weather-station-detail.component'),
-    );
-    views.register('weather-station-widget', WeatherStationWidgetComponent);
     views.register('sensor-rain-widget', SensorRainWidgetComponent);
   }
 }

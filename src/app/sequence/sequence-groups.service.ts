@@ -4,7 +4,8 @@ import { Device } from '../services-api/devices/device';
 import { DeviceService } from '../services-api/devices/device.service';
 import { Group } from '../services-api/groups/group';
 import { GroupService } from '../services-api/groups/group.service';
-import { follow } from '../services-api/items/follow';
+import { follow, nameOf } from '../services-api/items/follow';
+import { compareTexts } from '../utils/compare-texts';
 
 /** A sequence, with the first by name of the groups that hold it. */
 export interface PlacedSequence {
@@ -79,9 +80,5 @@ export class SequenceGroupsService {
 const whenHolding = ({ information }: Group, id: string, holds: boolean) =>
   information.pipe(find((known) => !!known?.content?.includes(id) === holds));
 
-function byLowerCaseName(...both: PlacedSequence[]): number {
-  const [one, other] = both.map(
-    ({ device }) => device.information.value?.itemName?.toLowerCase() ?? '',
-  );
-  return one < other ? -1 : one > other ? 1 : 0;
-}
+const byLowerCaseName = (one: PlacedSequence, other: PlacedSequence) =>
+  compareTexts(nameOf(one.device).toLowerCase(), nameOf(other.device).toLowerCase());

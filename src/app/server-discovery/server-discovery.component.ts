@@ -9,7 +9,7 @@ import { SplashScreen } from '../../platform/splash-screen';
 import { NotificationPushService } from '../notification/push/notification-push.service';
 import { ServerService } from '../server-service/server.service';
 import { PopInService } from '../tavrino/services/pop-in.service';
-import { TavrinoStorageService } from '../../platform/tavrino-storage.service';
+import { LAST_VISITED, TavrinoStorageService } from '../../platform/tavrino-storage.service';
 
 const APPLICATION = 'TavrinoV2';
 const SPLASH_DELAY = 500;
@@ -59,7 +59,7 @@ export class ServerDiscoveryComponent {
       if (hub) this.push.cloudBaseUrl = `https://${hub}/`;
       // A reload right after the login must find it; a device that stores nothing still opens the home.
       await this.storage
-        .set('last-visited', serialNumber)
+        .set(LAST_VISITED, serialNumber)
         .catch((error) => console.log("The box can't be remembered", error));
       await this.session.login(event, this.route.snapshot.queryParams['redirectTo'] || undefined);
       this.push.canListenNotification$.next(true);
@@ -73,13 +73,13 @@ export class ServerDiscoveryComponent {
   async removeNotificationSubscription(server: Server): Promise<void> {
     void this.push.unSubscribeNotificationsCloud(server);
     // Else every start would look for this box before it shows the others
-    const lastVisited = await this.storage.read<string>('last-visited').catch(() => null);
-    if (lastVisited === server.serialNumber) await this.storage.set('last-visited', null);
+    const lastVisited = await this.storage.read<string>(LAST_VISITED).catch(() => null);
+    if (lastVisited === server.serialNumber) await this.storage.set(LAST_VISITED, null);
   }
 
   /** Where the phone remembers the login, the splash screen stays until the dashboard is there. */
   private async hideSplashScreen(): Promise<void> {
-    const serialNumber = await this.storage.read<string>('last-visited').catch(() => null);
+    const serialNumber = await this.storage.read<string>(LAST_VISITED).catch(() => null);
     await new Promise((resolve) => setTimeout(resolve, SPLASH_DELAY));
     const logsInByItself = serialNumber && (await this.storage.hasCredentials(serialNumber));
     if (!logsInByItself) this.splashScreen.hide();

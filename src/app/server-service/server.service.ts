@@ -17,7 +17,7 @@ import { CONNECTION_STATUS } from '../services-api/connection/tavrino-connection
 import { UserService } from '../services-api/users/user.service';
 import { TabletService } from '../tablet.service';
 import { MenuService } from '../tavrino/services/menu.service';
-import { TavrinoStorageService } from '../../platform/tavrino-storage.service';
+import { LAST_VISITED, TavrinoStorageService } from '../../platform/tavrino-storage.service';
 
 export const RECONNECTION_PAUSE = 2000;
 const LOGOUT_ATTEMPTS = 3;
@@ -181,7 +181,7 @@ export class ServerService {
   }
 
   private async lastVisitedBox(): Promise<string> {
-    const serialNumber = await this.storage.read<string>('last-visited');
+    const serialNumber = await this.storage.read<string>(LAST_VISITED);
     if (!serialNumber) throw new Error('No box was visited yet');
     return serialNumber;
   }

@@ -4,7 +4,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EMPTY, catchError, from, of } from 'rxjs';
 import { isWatchPaired } from '../../../plugins/varko-tavrino-watchplugin/tavrino-watch';
-import { DeviceInfo } from '../../platform/device-info';
+import { DeviceInfo, isWallTablet } from '../../platform/device-info';
 import { TavrinoStorageService } from '../../platform/tavrino-storage.service';
 import { KnxIpSecureService } from '../services-api/box/knx-ip-secure.service';
 import { TabletService } from '../tablet.service';
@@ -21,7 +21,7 @@ export class SettingsComponent {
   protected readonly hasWatch = toSignal(from(isWatchPaired()));
   /** The maker's wall tablet has no home screen. */
   protected readonly isMobilePlatform =
-    this.deviceInfo.manufacturer !== 'VARKO' &&
+    !isWallTablet(this.deviceInfo) &&
     (this.deviceInfo.system === 'ios' || this.deviceInfo.system === 'android');
   protected readonly isInstallerAccessAvailable$ = this.knxIpSecure
     .isInstallerAccountActivationAvailable()

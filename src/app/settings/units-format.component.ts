@@ -1,15 +1,13 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DEFAULT_DATES_FORMAT } from '../services-api/users/user-settings';
+import { DEFAULT_DATES_FORMAT, dateFormatKey } from '../services-api/users/user-settings';
 import { UserService } from '../services-api/users/user.service';
 import { TabletService } from '../tablet.service';
 import { GenericSettingsMenuComponent } from '../tavrino/frames/generic-settings-menu/generic-settings-menu.component';
 import { ChoiceRowComponent } from './choice-row.component';
 
 const units = (...names: string[]) => names.map((name) => ({ value: name, text: name }));
-
-const getLabelTranslateKey = (label: string) => label.replace(/[/ ]/g, '-').toUpperCase();
 
 const ROWS = [
   { key: 'speedUnit', label: 'SETTINGS.SPEED', choices: units('km/h', 'm/s') },
@@ -19,7 +17,7 @@ const ROWS = [
     label: 'SETTINGS.DATE',
     choices: DEFAULT_DATES_FORMAT.map(({ label, value }) => ({
       value,
-      text: `SETTINGS.DATE_FORMAT.${getLabelTranslateKey(label)}`,
+      text: dateFormatKey(label),
     })),
   },
 ] as const;

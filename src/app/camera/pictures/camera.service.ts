@@ -3,7 +3,7 @@ import { Injectable } from '@angular/core';
 import { OperatorFunction, defer, filter, finalize, map, of, switchMap } from 'rxjs';
 import { v4 as uuid } from 'uuid';
 import { basicAuthorization } from '../../../../codegen/box-client';
-import { DeviceInfo } from '../../../platform/device-info';
+import { DeviceInfo, isWallTablet } from '../../../platform/device-info';
 import { ServerManagerService } from '../../services-api/connection/server-manager.service';
 import { Device } from '../../services-api/devices/device';
 import { DeviceInformation } from '../../services-api/devices/device-information';
@@ -56,7 +56,7 @@ export class CameraService {
 
   /** The app runs on our own wall tablet. */
   isZeb(): boolean {
-    return this.deviceInfo.manufacturer === 'VARKO';
+    return isWallTablet(this.deviceInfo);
   }
 
   getUrlCamera(): OperatorFunction<CameraSnapshotInput, CameraUrlRecord> {

@@ -1,12 +1,5 @@
 import { AsyncPipe, Location } from '@angular/common';
-import {
-  ChangeDetectionStrategy,
-  Component,
-  DestroyRef,
-  ElementRef,
-  computed,
-  viewChild,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, computed, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -14,7 +7,7 @@ import { BoxAddresses } from '../../../../discovery/box-addresses.service';
 import { VideoPlugin } from '../../../../plugins/varko-tavrino-videoplugin/video-plugin';
 import { DeviceInfo } from '../../../platform/device-info';
 import { StatusBar, remeasureWebView } from '../../../platform/status-bar';
-import { PageState } from '../../panes/page-state';
+import { injectIsShown } from '../../panes/page-state';
 import { ServerManagerService } from '../../services-api/connection/server-manager.service';
 import { ResourceService } from '../../services-api/resources/resource.service';
 import { TabletService } from '../../tablet.service';
@@ -49,6 +42,7 @@ const FULL_SCREEN_FADES = 500;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CameraGalleryDetailComponent {
+  private readonly isShown = injectIsShown();
   private readonly params = this.route.snapshot.params as Record<string, string>;
   private readonly videoElement = viewChild<ElementRef<HTMLVideoElement>>('media');
   private readonly isLandscape = toSignal(this.tablet.isTabletLandscape);
@@ -77,8 +71,6 @@ export class CameraGalleryDetailComponent {
     private readonly tablet: TabletService,
     private readonly popIns: PopInService,
     private readonly location: Location,
-    private readonly page: PageState,
-    private readonly destroyRef: DestroyRef,
   ) {
     injectIsWatched()
       .pipe(takeUntilDestroyed())
@@ -123,10 +115,5 @@ export class CameraGalleryDetailComponent {
       () => this.isShown() && this.location.back(),
       () => undefined, // the user has been told
     );
-  }
-
-  /** A slow answer mustn't move somebody who has gone on meanwhile. */
-  private isShown(): boolean {
-    return !this.destroyRef.destroyed && this.page.shown();
   }
 }

@@ -2,7 +2,7 @@ import { Observable, combineLatest, map, switchMap } from 'rxjs';
 import { Theme } from '../../../../theme/theme';
 import { GROUP_COMMANDS } from '../../group-commands/kinds';
 import { Device } from '../../services-api/devices/device';
-import { getCategory } from '../../services-api/devices/device-types';
+import { getCategory, typeOf } from '../../services-api/devices/device-types';
 import { DeviceService } from '../../services-api/devices/device.service';
 import { Group } from '../../services-api/groups/group';
 import { GroupService } from '../../services-api/groups/group.service';
@@ -132,8 +132,8 @@ function devicesOf({ devices, groups }: Home): (Widget & { groupId: string; cate
   return devices.flatMap((device) => {
     const group = holders.get(device.id);
     if (!group) return [];
-    const { deviceType, automationType } = device.information.value!;
-    const type = deviceType === 'VIRTUAL_THERMOSTAT' ? 'THERMOSTAT' : deviceType || automationType;
+    const own = typeOf(device.information.value);
+    const type = own === 'VIRTUAL_THERMOSTAT' ? 'THERMOSTAT' : own;
     return {
       deviceId: device.id,
       groupId: group.id,

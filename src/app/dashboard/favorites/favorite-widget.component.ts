@@ -10,6 +10,7 @@ import { UserService } from '../../services-api/users/user.service';
 import { TabletService } from '../../tablet.service';
 import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
 import { DashboardService } from '../../tavrino/services/dashboard.service';
+import { inPages } from '../../utils/in-pages';
 import { FavoriteTileComponent } from './favorite-tile.component';
 
 const PAGE_SIZE = 8;
@@ -77,9 +78,5 @@ export class FavoriteWidgetComponent {
 
 /** Empty entries of a stored list take a place on their page, but have no tile. */
 function arrangeItems(favorites: Favorite[], size: number): Favorite[][] {
-  const pages = [];
-  for (let start = 0; start < favorites.length; start += size) {
-    pages.push(favorites.slice(start, start + size).filter(Boolean));
-  }
-  return pages;
+  return inPages(favorites, size).map((page) => page.filter(Boolean));
 }

@@ -7,6 +7,7 @@ import { MeasureService } from '../../services-api/measures/measure.service';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ContextMenuSkeletonModalComponent } from '../../tavrino/frames/context-menu-skeleton-modal/context-menu-skeleton-modal.component';
 import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
+import { compareTexts } from '../../utils/compare-texts';
 import { ComparedMeasure } from '../preferences';
 import { COLORS, toggleMeasure } from './compared-measures';
 import { MeasurePane } from './measure-pane';
@@ -122,5 +123,5 @@ export class DeviceMeasuresCurvesComponent extends MeasurePane {
   }
 }
 
-const byDeviceName = ({ deviceName: one = '' }: Row, { deviceName: other = '' }: Row) =>
-  Number(one > other) - Number(one < other);
+const byDeviceName = (one: Row, other: Row) =>
+  compareTexts(one.deviceName ?? '', other.deviceName ?? '');

@@ -1,4 +1,5 @@
 import { DeviceInformation } from '../../services-api/devices/device-information';
+import { compareTexts } from '../../utils/compare-texts';
 
 /** In which run of the list a device of known state stands. One that fits none isn't listed. */
 export type Run = (device: DeviceInformation) => number | undefined;
@@ -26,6 +27,6 @@ export function ordered<Member>(
       const run = device.isStable ? runOf(device) : UNKNOWN;
       return run === undefined ? [] : [{ member, run, name: device.itemName ?? '' }];
     })
-    .sort((a, b) => a.run - b.run || Number(a.name > b.name) - Number(a.name < b.name))
+    .sort((a, b) => a.run - b.run || compareTexts(a.name, b.name))
     .map(({ member }) => member);
 }

@@ -4,7 +4,7 @@ import { FALLBACK_BUTTON, getPathByCssClass, mobileWidget } from '../../../../th
 import { Theme } from '../../../../theme/theme';
 import { ServerManagerService } from '../../services-api/connection/server-manager.service';
 import { DeviceInformation } from '../../services-api/devices/device-information';
-import { DEVICE_TYPES } from '../../services-api/devices/device-types';
+import { DEVICE_TYPES, typeOf } from '../../services-api/devices/device-types';
 import { DeviceService } from '../../services-api/devices/device.service';
 import { GroupService } from '../../services-api/groups/group.service';
 import { MobileWidgetAction, OPEN_IN_THE_APP } from '../mobile-widget-action';
@@ -77,15 +77,12 @@ export class WidgetButtons {
   }
 }
 
-const getDeviceType = (information?: DeviceInformation | null) =>
-  information?.deviceType || information?.automationType;
-
 function getButtonProperties(
   { groupCommand, actionProperties }: MobileWidgetAction,
   { information }: Target,
   theme: Theme,
 ) {
-  const type = getDeviceType(information) ?? groupCommand?.groupCommandType ?? '';
+  const type = typeOf(information) || groupCommand?.groupCommandType || '';
   const operation = actionProperties?.property;
   const definitions = mobileWidget(theme)[type];
   if (!definitions || !operation)
@@ -120,8 +117,7 @@ function effectOf(
   }
   // There is no page without a room; the home screen shows the box's refusal as a failure
   if (!groupId) return request('makeItFail');
-  const color =
-    theme.devices[getDeviceType(information) ?? '']?.colors.color ?? theme.mainThemeColor;
+  const color = theme.devices[typeOf(information)]?.colors.color ?? theme.mainThemeColor;
   const page = information?.['isCodeProtected']
     ? `code/${id}/${groupId}/${color.slice(1)}/detail`
     : `device-details/${id}/${groupId}`;

@@ -1,5 +1,5 @@
 import { Location } from '@angular/common';
-import { ChangeDetectionStrategy, Component, DestroyRef, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
@@ -16,7 +16,7 @@ import {
   switchMap,
   take,
 } from 'rxjs';
-import { PageState } from '../../panes/page-state';
+import { PageState, injectIsShown } from '../../panes/page-state';
 import { Notification } from '../../services-api/notifications/notification';
 import { NotificationInformation } from '../../services-api/notifications/notification-information';
 import { NotificationService } from '../../services-api/notifications/notification.service';
@@ -51,6 +51,7 @@ import { NotificationTextPipe } from '../notification-text.pipe';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NotificationDetailsComponent {
+  private readonly isShown = injectIsShown();
   private readonly notification$ = this.getNotification(this.route.snapshot.params['id']);
   private readonly record$ = this.notification$.pipe(
     switchMap((notification) => notification?.information ?? of(null)),
@@ -72,8 +73,7 @@ export class NotificationDetailsComponent {
     private readonly popIns: PopInService,
     private readonly translate: TranslateService,
     private readonly location: Location,
-    private readonly page: PageState,
-    private readonly destroyRef: DestroyRef,
+    page: PageState,
     users: UserService,
   ) {
     const shown$ = toObservable(page.shown);
@@ -146,9 +146,5 @@ export class NotificationDetailsComponent {
       void this.popIns.createToast(this.translate.instant('CAN_NOT_OPEN_NOTIFICATION'), false);
       this.location.back();
     }
-  }
-
-  private isShown(): boolean {
-    return !this.destroyRef.destroyed && this.page.shown();
   }
 }

@@ -1,6 +1,7 @@
 import { OptionEntry, Options, Theme } from '../../../../theme/theme';
 import { appConfiguration } from '../../app-configuration';
 import { DeviceInformation } from '../../services-api/devices/device-information';
+import { typeOf } from '../../services-api/devices/device-types';
 import { ElementKind, LIST_OF } from '../../services-api/sequences/sequence.constants';
 import { parseList } from '../../utils/parse-list';
 import {
@@ -196,9 +197,6 @@ export class RowValidation {
     return false;
   }
 }
-
-const typeOf = ({ deviceType, automationType }: DeviceInformation) =>
-  deviceType || automationType || '';
 
 const parametersOf = (options: OptionEntry[] = []) => options.map(({ parameters }) => parameters);
 

@@ -1,13 +1,6 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  OnDestroy,
-  computed,
-  effect,
-  inject,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { filter, firstValueFrom, map, of, switchMap } from 'rxjs';
 import { appConfiguration } from '../../app-configuration';
 import { ElementKind } from '../../services-api/sequences/sequence.constants';
@@ -37,9 +30,7 @@ import { SequenceDeviceTriggersLineComponent } from '../triggers/sequence-device
 import { isLocked } from '../views/sequence-state';
 import { RowValidationService } from './row-validation.service';
 import { SequenceGroupComponent } from './sequence-group.component';
-
-/** How long the user must pause in typing the name before it is written, in milliseconds. */
-const TYPING_PAUSE = 500;
+import { SequenceNameComponent } from './sequence-name.component';
 
 /** The editor: a sequence in plain words. Each row leads to the page that changes it. */
 @Component({
@@ -53,6 +44,7 @@ const TYPING_PAUSE = 500;
     SequenceGroupComponent,
     SequenceHeaderComponent,
     SequenceHomeStatusActionLineComponent,
+    SequenceNameComponent,
     SequenceNotificationLineComponent,
     TranslatePipe,
   ],
@@ -60,10 +52,9 @@ const TYPING_PAUSE = 500;
   styleUrl: './sequence-main.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class SequenceMainComponent extends SequencePage implements OnDestroy {
+export class SequenceMainComponent extends SequencePage {
   private readonly sequences = inject(SequenceService);
   private readonly users = inject(UserService);
-  private readonly translate = inject(TranslateService);
   private readonly validation = inject(RowValidationService);
   private readonly door = new DeviceDoor(this.sequence.id);
 
@@ -90,9 +81,6 @@ export class SequenceMainComponent extends SequencePage implements OnDestroy {
   protected readonly notification = computed(() => this.lists()?.actions.find(isNotification));
   protected readonly maxTriggers = appConfiguration.maximumTriggers;
 
-  private typedTitle = '';
-  private titleTimer?: ReturnType<typeof setTimeout>;
-
   constructor() {
     super();
     effect(() => {
@@ -101,36 +89,6 @@ export class SequenceMainComponent extends SequencePage implements OnDestroy {
         replaceUrl: true,
       });
     });
-  }
-
-  ngOnDestroy(): void {
-    this.saveTitle();
-  }
-
-  // The name
-
-  /** The first letter typed replaces the name that a new sequence was given. */
-  protected selectDefaultTitle(field: HTMLInputElement): void {
-    if (field.value === this.translate.instant('SEQUENCES.SEQUENCE_DEFAULT_TITLE')) field.select();
-  }
-
-  protected onChangeTitle(title: string): void {
-    this.typedTitle = title;
-    clearTimeout(this.titleTimer);
-    this.titleTimer = setTimeout(() => this.saveTitle(), TYPING_PAUSE);
-  }
-
-  /** An emptied field shows the name again that the sequence has kept. */
-  protected leaveTitle(field: HTMLInputElement): void {
-    this.saveTitle();
-    field.value = this.information()?.itemName ?? '';
-  }
-
-  private saveTitle(): void {
-    const itemName = this.typedTitle;
-    this.typedTitle = '';
-    clearTimeout(this.titleTimer);
-    if (itemName.trim()) this.save(() => ({ itemName }));
   }
 
   // Adding

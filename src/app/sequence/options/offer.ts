@@ -1,5 +1,6 @@
 import { OptionEntry, Options, Theme } from '../../../../theme/theme';
 import { DeviceInformation } from '../../services-api/devices/device-information';
+import { typeOf } from '../../services-api/devices/device-types';
 
 /** All that the theme lists for a device, or else for a feature. */
 export function optionsOf(
@@ -8,9 +9,7 @@ export function optionsOf(
   device: DeviceInformation | null | undefined,
   feature?: string,
 ): OptionEntry[] {
-  const entry = device
-    ? theme.devices[device.deviceType || device.automationType || '']
-    : theme.features[feature ?? ''];
+  const entry = device ? theme.devices[typeOf(device)] : theme.features[feature ?? ''];
   return entry?.[list] ?? [];
 }
 

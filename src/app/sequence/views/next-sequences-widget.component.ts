@@ -9,6 +9,7 @@ import { Widget } from '../../services-api/users/favorite';
 import { TabletService } from '../../tablet.service';
 import { GenericWidgetSkeletonComponent } from '../../tavrino/frames/generic-widget-skeleton/generic-widget-skeleton.component';
 import { ProductItemLoaderComponent } from '../../tavrino/loaders/product-item-loader.component';
+import { inPages } from '../../utils/in-pages';
 
 const RUNS_PER_PAGE = 3;
 
@@ -31,11 +32,7 @@ export class NextSequencesWidgetComponent {
           .filter(({ dateTime }) => dayjs(dateTime).isAfter(dayjs()))
           .map(({ dateTime, sequence }) => ({ sequence, time: dayjs(dateTime).format('HH:mm') })),
       ),
-      map((runs) =>
-        Array.from({ length: Math.ceil(runs.length / RUNS_PER_PAGE) }, (_, page) =>
-          runs.slice(page * RUNS_PER_PAGE, (page + 1) * RUNS_PER_PAGE),
-        ),
-      ),
+      map((runs) => inPages(runs, RUNS_PER_PAGE)),
       catchError(() => EMPTY), // the error service has told the user
     ),
   );

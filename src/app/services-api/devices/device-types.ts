@@ -1,4 +1,5 @@
 import { DEVICE_TYPE } from './DEVICE_TYPE';
+import { DeviceInformation } from './device-information';
 
 /** Types that come in so many shapes that users may choose the icon. */
 const WITH_CUSTOM_ICONS: DEVICE_TYPE[] = [
@@ -98,3 +99,15 @@ export function getCategory(type: string | null | undefined): string {
   );
   return category?.name ?? 'OTHERS';
 }
+
+/** The types of the devices in a category. */
+export const typesIn = (category: string): readonly DEVICE_TYPE[] =>
+  CATEGORIES.find(({ name }) => name === category)!.deviceTypes!;
+
+/** The type of a device or a sequence; empty while it is loading. */
+export const typeOf = (information: DeviceInformation | null | undefined): string =>
+  information?.deviceType || information?.automationType || '';
+
+/** A doorphone without picture and video has nothing to show. */
+export const isMereBell = ({ deviceType, isImage, isVideo }: DeviceInformation): boolean =>
+  deviceType === 'DOORPHONE' && !isImage && !isVideo;

@@ -12,7 +12,8 @@ import {
 import { DeviceService as DeviceClient } from '../../../../codegen/tavrino-module/devices';
 import { ConfigurationAccessService } from '../../../../codegen/tavrino-module/items';
 import { SequenceAdminService } from '../../../../codegen/tavrino-module/sequences';
-import { Category } from './device-types';
+import { inPages } from '../../utils/in-pages';
+import { Category, isMereBell } from './device-types';
 import { ThemeService } from '../users/theme.service';
 import { Information } from '../items/api-item';
 import { ApiItemService, MAX_ITEM_PER_REQUEST } from '../cache/api-item.service';
@@ -113,18 +114,15 @@ export class DeviceService {
 
   /** Takes up those of the items that are devices or sequences. */
   load(ids: string[]): void {
-    for (let start = 0; start < ids.length; start += MAX_ITEM_PER_REQUEST) {
-      const batch = ids.slice(start, start + MAX_ITEM_PER_REQUEST);
+    for (const batch of inPages(ids, MAX_ITEM_PER_REQUEST)) {
       this.cache.getItemsFiltered(`(&${ALL_DEVICES}${anyOf('uid', batch)})`);
     }
   }
 
-  /** A doorphone without picture and video is nothing to show. */
   getFromItem(id: string, information: Information | null): Device | null {
     if (!information) return new Device(id);
     const checked = checkNullAttributes(information);
-    const isUseless = checked.deviceType === 'DOORPHONE' && !checked.isImage && !checked.isVideo;
-    return isUseless ? null : new Device(id, checked);
+    return isMereBell(checked) ? null : new Device(id, checked);
   }
 
   // Lists
@@ -134,14 +132,16 @@ export class DeviceService {
   }
 
   /** Sorted by name. Given again when other devices stand in the list, not when one changes. */
-  getAllDevicesByTypes(types: string[]): Observable<Device[]> {
+  getAllDevicesByTypes(types: readonly string[]): Observable<Device[]> {
     return this.cache.getItemsFiltered(
       `(&(isVisible=true)(&(functionalItemType=DEVICE)${anyOf('deviceType', types)}))`,
       this.getDevicesByTypesFn(types),
     );
   }
 
-  getDevicesByTypesFn(types: string[]): (devices: Observable<Device[]>) => Observable<Device[]> {
+  getDevicesByTypesFn(
+    types: readonly string[],
+  ): (devices: Observable<Device[]>) => Observable<Device[]> {
     const isWanted = ({ deviceType, automationType }: DeviceInformation) =>
       [deviceType, automationType].some((type) => !!type && types.includes(type));
     return (devices$) =>

@@ -10,6 +10,7 @@ import {
   of,
   switchMap,
 } from 'rxjs';
+import { compareTexts } from '../../utils/compare-texts';
 import { ApiItem } from './api-item';
 
 type InformationOf<T> = T extends ApiItem<infer I> ? I : never;
@@ -75,8 +76,7 @@ export const nameOf = (item: ApiItem) =>
 
 /** For texts compared character by character, as everywhere in the home. */
 export function byName(one: ApiItem, other: ApiItem): number {
-  const [name, otherName] = [nameOf(one), nameOf(other)];
-  return name < otherName ? -1 : name > otherName ? 1 : 0;
+  return compareTexts(nameOf(one), nameOf(other));
 }
 
 /** Whether two lists hold the same objects in the same order. */

@@ -1,5 +1,5 @@
 import { ItemAnswer } from '../../../../codegen/item-client';
-import { CATEGORIES, DEFAULT_DEVICES } from '../devices/device-types';
+import { DEFAULT_DEVICES, typesIn } from '../devices/device-types';
 import { FAVORITE_TYPE, Favorite, Widget } from './favorite';
 import { anyOf } from '../items/item-filter';
 import { getItemInformationFromProperties } from '../items/item-properties';
@@ -64,9 +64,7 @@ export function getFavoritesFromFiltered(devices: FilteredDevice[]): Favorite[] 
 
 export function getWidgetsFromFiltered(devices: FilteredDevice[]): Widget[] {
   return devices.map(({ deviceId, groupId, deviceType }) => {
-    const type = deviceId
-      ? deviceType
-      : CATEGORIES.find(({ name }) => name === deviceType)!.deviceTypes![0];
+    const type = deviceId ? deviceType : typesIn(deviceType)[0];
     return { type: `${type}_WIDGET`, deviceId, groupId };
   });
 }

@@ -79,8 +79,12 @@ export const toSettings = (
     filter((settings): settings is KnownSettings => !!settings?.itemData),
   );
 
-/** The date formats that users can choose from. In the keys of their texts, slashes become dashes. */
+/** The date formats that users can choose from.  */
 export const DEFAULT_DATES_FORMAT = ['DD/MM/YYYY', 'MM/DD/YYYY', 'YYYY/MM/DD'].map((format) => ({
   label: format,
   value: format,
 }));
+
+/** The key of a date format's name. */
+export const dateFormatKey = (format: string) =>
+  `SETTINGS.DATE_FORMAT.${format.replaceAll('/', '-')}`;

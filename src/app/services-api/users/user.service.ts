@@ -6,8 +6,6 @@ import {
   Subject,
   catchError,
   defer,
-  finalize,
-  forkJoin,
   map,
   merge,
   of,
@@ -15,7 +13,6 @@ import {
   switchMap,
   tap,
 } from 'rxjs';
-import { HomeItemAdminService } from '../../../../codegen/tavrino-module/home-items';
 import { ConfigurationAccessService } from '../../../../codegen/tavrino-module/items';
 import {
   SettingsAdminService,
@@ -24,37 +21,16 @@ import {
 import { TimezoneService } from '../../../../codegen/timezone/timezone.service';
 import { Connection } from '../../../../discovery/connection';
 import { appConfiguration } from '../../app-configuration';
-import { FAVORITE_LOCATION, WIDGET_LOCATION } from './favorite';
-import {
-  FIRST_DASHBOARD_FILTER,
-  getFavoritesFromFiltered,
-  getFilteredDevices,
-  getWidgetsFromFiltered,
-} from './first-dashboard';
-import { MOST_ITEMS } from '../items/item-filter';
 import { LanguageService } from './language.service';
 import { ItemChange, RealTimeService, readChange } from '../connection/real-time.service';
 import { body, send } from '../items/requests';
 import { ServerManagerService, sessionOf } from '../connection/server-manager.service';
+import { NewUserService } from './new-user.service';
 import { User } from './user';
-import {
-  DASHBOARD_AUTOMATIC_SWITCH,
-  DATE_FORMAT,
-  SPEED_UNIT,
-  TTEMPERATURE_UNIT,
-  UserSettings,
-  readItemData,
-  readUserSettings,
-} from './user-settings';
+import { UserSettings, readItemData, readUserSettings } from './user-settings';
 
 /** Without its user the app shows next to nothing, so a failed load is tried again. */
 const RETRIES = { count: 3, delay: 5000 };
-
-const DEFAULT_UNITS = {
-  speedUnit: SPEED_UNIT,
-  temperatureUnit: TTEMPERATURE_UNIT,
-  dateFormat: DATE_FORMAT,
-};
 
 /** Knows who is logged in, and what the box keeps for this user. */
 @Injectable({ providedIn: 'root' })
@@ -62,7 +38,7 @@ export class UserService {
   /** The box has opened or closed items to the user who is logged in. */
   readonly changeUserRights$ = new Subject<void>();
   /** A new user's first dashboard is under way. */
-  readonly isFillingDashboards$ = new BehaviorSubject(false);
+  readonly isFillingDashboards$ = this.newUsers.isFillingDashboards$;
 
   private readonly currentUser = new BehaviorSubject<User | null>(null);
   /** Box and login that the users and the time zone belong to. */
@@ -75,7 +51,7 @@ export class UserService {
     private readonly serverManager: ServerManagerService,
     private readonly settingsAdmin: SettingsAdminService,
     private readonly userSettingsItem: UserSettingsItemService,
-    private readonly homeItemAdmin: HomeItemAdminService,
+    private readonly newUsers: NewUserService,
     private readonly items: ConfigurationAccessService,
     private readonly timezone: TimezoneService,
     private readonly languageService: LanguageService,
@@ -168,7 +144,7 @@ export class UserService {
     return merge(
       this.updateCurrentUser().pipe(
         retry(RETRIES),
-        switchMap((user) => this.fillDashboards(user)),
+        switchMap((user) => this.newUsers.fillDashboards(user)),
         catchError(() => EMPTY), // the error service has told the user; the next connection tries again
       ),
       this.updateLanguages(),
@@ -214,7 +190,7 @@ export class UserService {
     user.settingsId = settingsId;
     user.receive(this.withLanguage(settings));
     if (user !== this.currentUser.value) this.currentUser.next(user);
-    this.writeDefaults(user, settings);
+    this.newUsers.writeDefaults(user, settings);
     return user;
   }
 
@@ -227,45 +203,6 @@ export class UserService {
       ...settings,
       computedLanguage: isSpoken ? language : ownLanguage || appConfiguration.DEFAULT_LANGUAGE,
     };
-  }
-
-  // What new users get. Nobody waits for these writes
-
-  private writeDefaults(user: User, { language, itemData = {} }: UserSettings): void {
-    if (!language) void user.setUserLanguage(user.settings.value!.computedLanguage!);
-    for (const [key, value] of Object.entries(DEFAULT_UNITS)) {
-      if (!itemData[key]) void user.updateData(key, value);
-    }
-    if (!('dashboardAutomaticSwitch' in itemData)) {
-      void user.updateData('dashboardAutomaticSwitch', DASHBOARD_AUTOMATIC_SWITCH);
-    }
-  }
-
-  /** The user may fill a list while the devices are looked up. */
-  private fillDashboards(user: User): Observable<unknown> {
-    const isAbsent = (location: FAVORITE_LOCATION | WIDGET_LOCATION) =>
-      !user.settings.value?.itemData?.[location];
-    const widgetLists = Object.values(WIDGET_LOCATION);
-    const favoriteLists = Object.values(FAVORITE_LOCATION);
-    if (![...widgetLists, ...favoriteLists].some(isAbsent)) return EMPTY;
-
-    this.isFillingDashboards$.next(true);
-    return forkJoin([
-      this.items.getItems(FIRST_DASHBOARD_FILTER, 0, MOST_ITEMS),
-      this.homeItemAdmin.homeItemAdminGetterRootUid<string>(''),
-    ]).pipe(
-      tap(([{ entries = [] }, { value: rootUid }]) => {
-        const devices = getFilteredDevices(entries, rootUid);
-        if (!devices.length) return; // a box that has just started may not know its home yet
-        for (const location of widgetLists.filter(isAbsent)) {
-          void user.updateWidgets(getWidgetsFromFiltered(devices), location);
-        }
-        for (const location of favoriteLists.filter(isAbsent)) {
-          void user.updateFavorites(getFavoritesFromFiltered(devices), location);
-        }
-      }),
-      finalize(() => this.isFillingDashboards$.next(false)),
-    );
   }
 
   // What the box reports

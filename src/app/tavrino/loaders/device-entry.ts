@@ -1,7 +1,10 @@
 import { Observable, combineLatest, distinctUntilKeyChanged, filter, map, take } from 'rxjs';
-import { DeviceEntry } from '../../../../theme/theme';
+import { DeviceEntry, Theme } from '../../../../theme/theme';
 import { Device } from '../../services-api/devices/device';
+import { DeviceInformation } from '../../services-api/devices/device-information';
+import { isMereBell, typeOf } from '../../services-api/devices/device-types';
 import { ThemeService } from '../../services-api/users/theme.service';
+import { ComponentRegistryService } from './component-registry.service';
 
 /** What the theme has for a device or sequence, once the box has told its type; again for another theme. */
 export function deviceEntry(
@@ -13,9 +16,16 @@ export function deviceEntry(
     take(1),
   );
   return combineLatest([theme.current.pipe(distinctUntilKeyChanged('id')), information$]).pipe(
-    map(
-      ([{ devices }, { deviceType, automationType }]) =>
-        devices[deviceType || automationType || ''],
-    ),
+    map(([{ devices }, information]) => devices[typeOf(information)]),
   );
+}
+
+/** Lists leave out the devices for which the theme and the app have no tile. */
+export function hasTile(
+  information: DeviceInformation | null,
+  { devices }: Theme,
+  registry: ComponentRegistryService,
+): boolean {
+  if (!information || isMereBell(information)) return false;
+  return !!registry.get(devices[typeOf(information)]?.item.component);
 }

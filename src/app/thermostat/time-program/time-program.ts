@@ -1,3 +1,5 @@
+import { compareTexts } from '../../utils/compare-texts';
+
 /** By their numbers: Sunday is 0. */
 export const DAYS_OF_WEEK = [
   'sunday',
@@ -33,7 +35,7 @@ export interface WeekSetting {
 export type TimeProgram = Readonly<Partial<Record<Day, readonly DaySetting[]>>>;
 
 export const byTime = (settings: readonly DaySetting[] = []) =>
-  [...settings].sort((a, b) => (a.time < b.time ? -1 : Number(a.time > b.time)));
+  [...settings].sort((a, b) => compareTexts(a.time, b.time));
 
 /** What the box reports, with each day in order and none of them null. */
 export function readProgram(reported: unknown): TimeProgram {

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { RoundButtonComponent } from '../../../tavrino/controls/round-button/round-button.component';
 import { MultilineDirective } from '../../../tavrino/format/multiline.directive';
 import { SequenceAction } from '../../sequence-elements';
-import { channelsOf, recipientsOf } from './notification';
+import { channelsOf, recipientsOf } from './notification-page';
 
 /** The notification of a sequence: the inside of its row. */
 @Component({

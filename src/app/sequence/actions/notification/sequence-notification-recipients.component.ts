@@ -6,7 +6,7 @@ import { catchError, from, of } from 'rxjs';
 import { UserService } from '../../../services-api/users/user.service';
 import { DoneBarComponent } from '../../../tavrino/frames/done-bar/done-bar.component';
 import { LoadingComponent } from '../../../tavrino/frames/loading/loading.component';
-import { NotificationPage, recipientsOf } from './notification';
+import { NotificationPage, recipientsOf } from './notification-page';
 
 /** Which users of the box get the notification? */
 @Component({

@@ -5,7 +5,7 @@ import { filter, map, take } from 'rxjs';
 import { SequenceHeaderComponent } from '../../frame/sequence-header.component';
 import { SequenceStepComponent } from '../../frame/sequence-step.component';
 import { isNotification } from '../../sequence-elements';
-import { NotificationPage, channelsOf, recipientsOf } from './notification';
+import { NotificationPage, channelsOf, recipientsOf } from './notification-page';
 
 /** What does the sequence tell, to whom, and by which ways? */
 @Component({

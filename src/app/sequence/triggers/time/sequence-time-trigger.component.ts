@@ -1,13 +1,7 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  DestroyRef,
-  computed,
-  inject,
-  signal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import dayjs from 'dayjs';
+import { injectIsShown } from '../../../panes/page-state';
 import { TIME_MODE } from '../../../services-api/sequences/sequence.constants';
 import { UserService } from '../../../services-api/users/user.service';
 import { RangeComponent } from '../../../tavrino/controls/range/range.component';
@@ -37,7 +31,7 @@ import { getRepeatString } from './time-words';
 export class SequenceTimeTriggerComponent extends SequencePage {
   private readonly users = inject(UserService);
   private readonly translate = inject(TranslateService);
-  private readonly destroyRef = inject(DestroyRef);
+  private readonly isShown = injectIsShown();
 
   protected readonly modes = [
     { mode: TIME_MODE.PRECISION_TIME, text: 'SEQUENCES.TRIGGERS.AT_A_PRECISE_HOUR' },
@@ -121,7 +115,7 @@ export class SequenceTimeTriggerComponent extends SequencePage {
     await this.fetchSunTime(moment.mode);
     if (this.waiting() !== moment) return false;
     this.waiting.set(undefined);
-    return !!this.timeOf(moment) && this.pageState.shown() && !this.destroyRef.destroyed;
+    return !!this.timeOf(moment) && this.isShown();
   }
 
   private updateTrigger(moment: Moment, time: string): void {

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { TranslatePipe, translate } from '@ngx-translate/core';
 import dayjs from 'dayjs';
-import { DEFAULT_DATES_FORMAT } from '../../../services-api/users/user-settings';
+import { DEFAULT_DATES_FORMAT, dateFormatKey } from '../../../services-api/users/user-settings';
 import { UserConventionsService } from '../../format/user-conventions.service';
 import { WheelPickerComponent } from '../wheel-picker/wheel-picker.component';
 import { MONTHS, dateOf, valuesOf, wheelsOf, writeDate } from './date-wheels';
@@ -16,7 +16,7 @@ const MONTH_KEYS = MONTHS.map((month) => `CHARTS.DATES.SHORT_MONTHS.${month}`);
     @if (format()) {
       <tn-wheel-picker
         [text]="text()"
-        [placeholder]="'SETTINGS.DATE_FORMAT.' + getLabel(format()) | translate"
+        [placeholder]="getLabel(format()) | translate"
         [wheels]="wheels()"
         [values]="values()"
         [correct]="correct()"
@@ -62,6 +62,6 @@ export class DatetimeComponent {
 
   protected getLabel(format: string): string {
     const label = DEFAULT_DATES_FORMAT.find(({ value }) => value === format)?.label ?? '';
-    return label.replace(/[/ ]/g, '-').toUpperCase();
+    return dateFormatKey(label);
   }
 }

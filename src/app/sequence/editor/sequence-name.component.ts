@@ -1,0 +1,66 @@
+import { ChangeDetectionStrategy, Component, OnDestroy, inject, input } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { Device } from '../../services-api/devices/device';
+import { nameOf } from '../../services-api/items/follow';
+import { changeSequence } from '../sequence-record';
+
+/** How long the user must pause in typing the name before it is written, in milliseconds. */
+const TYPING_PAUSE = 500;
+
+/** The field that names a sequence. What is typed is written without a further step. */
+@Component({
+  selector: 'sq-sequence-name',
+  imports: [TranslatePipe],
+  template: `
+    <label class="tn-field">
+      {{ 'SEQUENCES.CHOOSE_NAME' | translate }}
+      <input
+        #title
+        enterkeyhint="done"
+        [value]="name()"
+        (input)="onChangeTitle(title.value)"
+        (focus)="selectDefaultTitle(title)"
+        (keydown.enter)="title.blur()"
+        (blur)="leaveTitle(title)"
+      />
+    </label>
+  `,
+  styles: ':host { display: block }',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SequenceNameComponent implements OnDestroy {
+  readonly sequence = input.required<Device>();
+  readonly name = input.required<string>();
+
+  private readonly translate = inject(TranslateService);
+  private typedTitle = '';
+  private titleTimer?: ReturnType<typeof setTimeout>;
+
+  ngOnDestroy(): void {
+    this.saveTitle();
+  }
+
+  /** The first letter typed replaces the name that a new sequence was given. */
+  protected selectDefaultTitle(field: HTMLInputElement): void {
+    if (field.value === this.translate.instant('SEQUENCES.SEQUENCE_DEFAULT_TITLE')) field.select();
+  }
+
+  protected onChangeTitle(title: string): void {
+    this.typedTitle = title;
+    clearTimeout(this.titleTimer);
+    this.titleTimer = setTimeout(() => this.saveTitle(), TYPING_PAUSE);
+  }
+
+  /** An emptied field shows the name again that the sequence has kept. */
+  protected leaveTitle(field: HTMLInputElement): void {
+    this.saveTitle();
+    field.value = nameOf(this.sequence());
+  }
+
+  private saveTitle(): void {
+    const itemName = this.typedTitle;
+    this.typedTitle = '';
+    clearTimeout(this.titleTimer);
+    if (itemName.trim()) changeSequence(this.sequence(), () => ({ itemName }));
+  }
+}

@@ -1,0 +1,66 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Widget } from '../../services-api/users/favorite';
+import { ProductItemLoaderComponent } from './product-item-loader.component';
+
+/** The devices of some widgets as tiles: a card for each type, as wide as its tiles ask. */
+@Component({
+  selector: 'tn-tiles-by-type',
+  imports: [ProductItemLoaderComponent, TranslatePipe],
+  template: `
+    @for (section of sections(); track section.type) {
+      <section class="tn-card">
+        <h2>{{ section.type + '_LABEL' | translate }}</h2>
+        <div class="tn-tiles">
+          @for (widget of section.widgets; track widget.deviceId) {
+            <tn-product-item-loader
+              [deviceId]="widget.deviceId!"
+              [groupId]="widget.groupId"
+              [displayGroupName]="true"
+            />
+          }
+        </div>
+      </section>
+    }
+  `,
+  styles: `
+    :host {
+      --tn-stack: 0;
+
+      display: flex;
+      flex-wrap: wrap;
+      gap: var(--tn-space-m);
+    }
+
+    .tn-card {
+      flex: auto;
+      text-align: center;
+    }
+
+    .tn-tiles {
+      display: flex;
+      flex-wrap: wrap;
+      justify-content: center;
+      margin-top: var(--tn-space);
+    }
+
+    tn-product-item-loader {
+      width: 7.5em;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TilesByTypeComponent {
+  /** In the order of the cards. */
+  readonly types = input.required<readonly string[]>();
+  readonly widgets = input.required<Widget[]>();
+
+  protected readonly sections = computed(() =>
+    this.types()
+      .map((type) => ({
+        type,
+        widgets: this.widgets().filter((widget) => widget.type === `${type}_WIDGET`),
+      }))
+      .filter(({ widgets }) => widgets.length),
+  );
+}

@@ -1,0 +1,12 @@
+import { DeviceWithGroups } from '../../services-api/groups/group-questions';
+import { Widget } from '../../services-api/users/favorite';
+
+/** The widget of each device, in the first of its rooms. A device without a room is left out. */
+export const widgetsOf = (entries: DeviceWithGroups[]): Widget[] =>
+  entries
+    .filter(({ groups }) => groups.length)
+    .map(({ device, groups }) => ({
+      type: `${device.information.value?.deviceType}_WIDGET`,
+      deviceId: device.id,
+      groupId: groups[0].id,
+    }));

@@ -1,0 +1,3 @@
+/** For sorting character by character, whatever the user's language. */
+export const compareTexts = (one: string, other: string): number =>
+  Number(one > other) - Number(one < other);

@@ -1,0 +1,7 @@
+/** Cuts a list into pages of a size; the last may be shorter. */
+export function inPages<T>(list: readonly T[], size: number): T[][] {
+  const pages = [];
+  for (let start = 0; start < list.length; start += size)
+    pages.push(list.slice(start, start + size));
+  return pages;
+}
