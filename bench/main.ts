@@ -12,6 +12,7 @@ const START_PICTURE = 500;
 const row = (figure: string, value: string, comparison = '') =>
   console.log(`${figure.padEnd(46)}${value.padStart(10)}   ${comparison}`);
 const ms = (value: number) => `${value.toFixed(value < 20 ? 1 : 0)} ms`;
+const megabytes = (bytes: number) => `${(bytes / 1e6).toFixed(1)} MB`;
 const times = (value: number, other: number) => `${(value / other).toFixed(2)} ×`;
 
 /** Each gets a home and a browser of its own. `npm run bench -- start wall` takes only these. */
@@ -109,7 +110,9 @@ const FIGURES: Record<string, (app: App) => Promise<void>> = {
       '',
       `${widgets} widgets, ${pages} pages opened and closed, ${restarts} restarts of the box`,
     );
-    compare('memory', 'memory', (bytes) => `${(bytes / 1e6).toFixed(1)} MB`);
+    compare('memory', 'memory', megabytes);
+    compare('  code that the browser has compiled', 'code', megabytes);
+    compare('  all else', 'data', megabytes);
     compare('nodes of the page', 'elements');
     compare('listeners', 'listeners');
     compare('timers', 'timers');

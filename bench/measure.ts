@@ -38,6 +38,25 @@ export class Meter {
     return (await this.session.send('Runtime.getHeapUsage')).usedSize;
   }
 
+  /** How much of that is compiled code, which grows until all that runs often has been optimised. */
+  async compiledCode(): Promise<number> {
+    const chunks: string[] = [];
+    const collect = ({ chunk }: { chunk: string }) => chunks.push(chunk);
+    this.session.on('HeapProfiler.addHeapSnapshotChunk', collect);
+    await this.session.send('HeapProfiler.takeHeapSnapshot');
+    this.session.off('HeapProfiler.addHeapSnapshotChunk', collect);
+
+    const { snapshot, nodes } = JSON.parse(chunks.join(''));
+    const fields: string[] = snapshot.meta.node_fields;
+    const [type, size] = [fields.indexOf('type'), fields.indexOf('self_size')];
+    const code = snapshot.meta.node_types[type].indexOf('code');
+    let bytes = 0;
+    for (let node = 0; node < nodes.length; node += fields.length) {
+      if (nodes[node + type] === code) bytes += nodes[node + size];
+    }
+    return bytes;
+  }
+
   /** How often a second the page is drawn, and its longest time without a new picture in milliseconds. */
   frames(seconds: number): Promise<{ rate: number; longest: number }> {
     return this.page.evaluate(async (seconds) => {

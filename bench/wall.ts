@@ -137,10 +137,15 @@ class Wall {
   async read() {
     await this.showAllWidgets();
     const requests = (await this.requestsOfAMinute()).length;
+    // The demo's cameras send drawings, each a document whose nodes count as the page's. Those of the
+    // last minute, up to 1,500 nodes that nothing holds, go only with the second collection
+    await this.meter.memory();
     const memory = await this.meter.memory();
+    const elements = await this.meter.metric('Nodes');
     const timers = await this.page.evaluate<number>('waitingTimers.size');
     const listeners = await this.meter.metric('JSEventListeners');
-    return { memory, elements: await this.meter.metric('Nodes'), listeners, timers, requests };
+    const code = await this.meter.compiledCode();
+    return { memory, code, data: memory - code, elements, listeners, timers, requests };
   }
 
   /** The paths that are asked for, once all that had been begun is over. */

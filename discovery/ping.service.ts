@@ -40,6 +40,9 @@ export interface PingAnswer {
 /** Asks a box who it is, and logs in to it. */
 @Injectable({ providedIn: 'root' })
 export class PingService {
+  /** Probes of doubted addresses that are under way: who waits for one goes on in the order he came. */
+  private readonly checks = new Map<string, Promise<unknown>>();
+
   constructor(
     private readonly http: HttpClient,
     private readonly settings: DiscoverySettings,
@@ -90,6 +93,19 @@ export class PingService {
   /** Whether it is still this box that answers where the app has been talking to it. */
   async answersAtEndpoint({ httpEndpoint, serialNumber }: Server): Promise<boolean> {
     return isFrom(serialNumber, await this.getManifest(httpEndpoint));
+  }
+
+  /** Whether a login may go there. Where the box was lost, it has to tell first that it is back. */
+  async mayGetLogin(url: string): Promise<boolean> {
+    const endpoint = this.addresses.doubtedIn(url);
+    if (endpoint) {
+      const check =
+        this.checks.get(endpoint) ??
+        this.getManifest(endpoint).finally(() => this.checks.delete(endpoint));
+      this.checks.set(endpoint, check);
+      await check;
+    }
+    return !this.addresses.doubtedIn(url) && !this.addresses.isStrangerAt(url);
   }
 
   async pingLocalServer(address: string): Promise<PingAnswer> {

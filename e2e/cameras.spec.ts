@@ -85,6 +85,19 @@ describe('cameras', () => {
     await expectNewPictures(screen.locator('img'));
   });
 
+  it('on the desktop: keeps no closed page in memory', async () => {
+    const { page, go } = await app.visit(TABLET);
+    await go(app.deviceAddress(CAMERA));
+    // Not by locators, which would hold the element themselves
+    await page.waitForFunction(() => !!document.querySelector('ca-camera-live canvas'));
+    const live = await page.evaluateHandle(
+      () => new WeakRef(document.querySelector('ca-camera-live')!),
+    );
+    await page.goBack();
+    const isKept = () => page.requestGC().then(() => live.evaluate((live) => !!live.deref()));
+    await expect.poll(isKept).toBe(false);
+  });
+
   it('on the desktop: plays live, stops when left, and falls back to pictures', async () => {
     app.change(CAMERA, { password: 'p@ss:/$&' });
     const address = app.deviceAddress(CAMERA);

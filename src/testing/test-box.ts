@@ -22,6 +22,8 @@ import { Credentials } from '../../discovery/credentials';
 import { Server } from '../../discovery/server';
 import { AppVisibility } from '../platform/app-visibility';
 import { EventSocket } from '../platform/event-socket';
+import { BrowserCookies, WebViewCookies } from '../platform/web-view-cookies';
+import { NativeHttp } from '../platform/native-http';
 import { HttpInterceptorService } from '../app/services-api/connection/http-interceptor';
 import { ItemClients } from '../app/services-api/items/item-clients';
 import { ServerManagerService } from '../app/services-api/connection/server-manager.service';
@@ -34,6 +36,8 @@ export class TestBox {
   /** Delays or refuses coming requests. */
   readonly faults = new Faults();
   readonly address: string;
+  /** Ends the event socket that is open, as a network does. */
+  dropSocket: () => void = () => undefined;
 
   constructor(
     readonly serial = 'BOX1',
@@ -125,14 +129,19 @@ export function connectTo(...boxes: TestBox[]): void {
         provide: EventSocket,
         useValue: {
           open: (address, _credentials, listener) => {
-            const close = boxAt(address.replace('ws:', 'http:')).home.listen((event) =>
-              listener.received(structuredClone(event)),
-            );
+            const box = boxAt(address.replace('ws:', 'http:'));
+            const close = box.home.listen((event) => listener.received(structuredClone(event)));
+            box.dropSocket = () => {
+              close();
+              listener.closed();
+            };
             listener.opened();
             return close;
           },
         } satisfies EventSocket,
       },
+      { provide: WebViewCookies, useClass: BrowserCookies },
+      { provide: NativeHttp, useValue: null },
       { provide: AppVisibility, useValue: { visible$: new Subject<boolean>() } },
     ],
   });

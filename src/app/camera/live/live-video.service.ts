@@ -35,13 +35,19 @@ export class LiveVideoService {
         const address = await this.order(() => this.converter.transcode(url));
         const { default: JSMpeg } = await import('@cycjimmy/jsmpeg-player');
         if (stream.closed) return;
-        const videoStream = new JSMpeg.VideoElement(wrapper, address || LOCAL_VIDEO_ADDRESS);
+        // The package holds on to its first player for good, and through that one's element to all around it
+        const stage = wrapper.appendChild(document.createElement('div'));
+        stage.style.height = '100%';
+        stream.add(() => stage.remove());
+        const videoStream = new JSMpeg.VideoElement(stage, address || LOCAL_VIDEO_ADDRESS);
         stream.add(() => videoStream.destroy());
       };
       // What the shell says of a failure may hold the address, and so the password
       start().catch(() => stream.error(new Error("The live video can't start")));
       return () => {
-        if (this.latestStream === stream) void this.stopRtsp();
+        if (this.latestStream !== stream) return;
+        this.latestStream = undefined; // or it would keep its page
+        void this.stopRtsp();
       };
     });
   }

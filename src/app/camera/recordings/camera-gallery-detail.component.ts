@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, ElementRef, computed, viewChild } f
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BoxAddresses } from '../../../../discovery/box-addresses.service';
+import { PingService } from '../../../../discovery/ping.service';
 import { VideoPlugin } from '../../../../plugins/varko-tavrino-videoplugin/video-plugin';
 import { DeviceInfo } from '../../../platform/device-info';
 import { StatusBar, remeasureWebView } from '../../../platform/status-bar';
@@ -63,7 +63,7 @@ export class CameraGalleryDetailComponent {
     private readonly route: ActivatedRoute,
     private readonly resources: ResourceService,
     private readonly manager: ServerManagerService,
-    private readonly addresses: BoxAddresses,
+    private readonly ping: PingService,
     private readonly cameras: CameraService,
     private readonly plugin: VideoPlugin,
     private readonly deviceInfo: DeviceInfo,
@@ -97,10 +97,10 @@ export class CameraGalleryDetailComponent {
     confirmDeletion(this.popIns, () => this.deleteResource());
   }
 
-  protected showPlugin(): void {
+  protected async showPlugin(): Promise<void> {
     const { login, password } = this.connection()!.credentials;
     const url = this.resource.generateURL();
-    if (this.addresses.isStrangerAt(url)) return;
+    if (!(await this.ping.mayGetLogin(url)) || !this.isShown()) return;
     this.plugin.replayWithCredential(url, () => undefined, login, password);
   }
 

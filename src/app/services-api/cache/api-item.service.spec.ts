@@ -5,6 +5,7 @@ import { Device } from '../devices/device';
 import { DeviceService } from '../devices/device.service';
 import { TestBox, connectTo, wait } from '../../../testing/test-box';
 import { ServerManagerService } from '../connection/server-manager.service';
+import { TavrinoAPIStorageService } from './tavrino-api-storage.service';
 import { UserService } from '../users/user.service';
 
 const LAMP = 'fim:device:ground-floor.hall.hall-light';
@@ -280,6 +281,19 @@ describe('the cache of items', () => {
       expect(restored).not.toBe(device);
       expect(restored.information.value).toMatchObject({ isOn: false, account: {} });
       expect(JSON.stringify(devices.getDevices().value)).not.toMatch(/p1|t1/);
+    });
+
+    it('remembers a home that never rests, once a minute', async () => {
+      const store = vi.spyOn(TestBed.inject(TavrinoAPIStorageService), 'set');
+      await devices.reset();
+      for (let intensity = 1; intensity <= 50; intensity++) {
+        box.home.change(box.home.get(LAMP), { intensity });
+        await wait(3000);
+      }
+      expect(store).toHaveBeenCalledTimes(2);
+
+      await devices.cleanCache('BOX1');
+      expect(devices.find(LAMP)!.information.value).toMatchObject({ intensity: 40 });
     });
 
     it('fills items that screens have asked for before they were read', async () => {

@@ -2,16 +2,19 @@ import {
   BehaviorSubject,
   Observable,
   Subject,
+  audit,
   catchError,
   debounceTime,
   distinctUntilChanged,
   finalize,
   firstValueFrom,
   map,
+  merge,
   of,
   startWith,
   switchMap,
   takeUntil,
+  timer,
 } from 'rxjs';
 import { ItemAnswer } from '../../../../codegen/item-client';
 import { ConfigurationAccessService } from '../../../../codegen/tavrino-module/items';
@@ -36,7 +39,9 @@ import { UserService } from '../users/user.service';
 const REFRESH_TIME = 10_000;
 export const MAX_ITEM_PER_REQUEST = 50;
 const QUEUE_TIME = 500;
+/** The items are stored once they have rested so long; in a home whose meters never rest, once a minute. */
 const STORE_TIME = 5000;
+const LATEST_STORE_TIME = 60_000;
 
 /**
  * All items of one family, kept between the box and the screens. Each item is one object, lent out
@@ -72,10 +77,12 @@ export class ApiItemService<T extends ApiItem> {
     /** Where the items are stored on this device; without it they aren't. */
     private readonly cacheName?: string,
   ) {
+    const rested$ = this.changes$.pipe(startWith(undefined), debounceTime(STORE_TIME));
+    const due$ = merge(rested$, timer(LATEST_STORE_TIME));
     this.reset$
       .pipe(
         startWith(undefined),
-        switchMap(() => this.changes$.pipe(debounceTime(STORE_TIME))),
+        switchMap(() => this.changes$.pipe(audit(() => due$))),
       )
       .subscribe(() => this.store());
   }
@@ -116,6 +123,14 @@ export class ApiItemService<T extends ApiItem> {
   /** Reads a listed item again, however fresh it is. */
   refresh(id: string): void {
     if (this.byId.has(id)) this.load(id);
+  }
+
+  /** The box's events can't be heard: each item is in doubt until it is read again, by the next who asks for it. */
+  doubtAll(): void {
+    for (const item of this.byId.values()) {
+      item.mayBeOld = true;
+      item.lastUpdate = 0;
+    }
   }
 
   /** Tells an item that the box doesn't have from one that is still loading. */
@@ -195,6 +210,7 @@ export class ApiItemService<T extends ApiItem> {
       }
       const isConfirmed = known.isRemembered && !item.isRemembered;
       known.isRemembered = item.isRemembered;
+      known.mayBeOld = false;
       if (known !== item && (isConfirmed || JSON.stringify(known) !== JSON.stringify(item))) {
         known.receive(item.information.value);
       }

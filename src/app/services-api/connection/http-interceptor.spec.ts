@@ -7,8 +7,13 @@ import {
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Configuration } from '../../../../codegen/box-client';
+import { BoxAddresses } from '../../../../discovery/box-addresses.service';
+import { Server } from '../../../../discovery/server';
+import { BrowserCookies, WebViewCookies } from '../../../platform/web-view-cookies';
+import { NativeHttp } from '../../../platform/native-http';
 import { HttpInterceptorService } from './http-interceptor';
-import { TavrinoConnectionService } from './tavrino-connection.service';
+import { ServerManagerService } from './server-manager.service';
+import { CONNECTION_STATUS, TavrinoConnectionService } from './tavrino-connection.service';
 import { TavrinoErrorService } from './tavrino-error.service';
 
 const BOX = 'http://192.168.1.20';
@@ -24,6 +29,8 @@ describe('HttpInterceptorService', () => {
       providers: [
         provideHttpClient(withInterceptorsFromDi()),
         provideHttpClientTesting(),
+        { provide: WebViewCookies, useClass: BrowserCookies },
+        { provide: NativeHttp, useValue: null },
         { provide: HTTP_INTERCEPTORS, useExisting: HttpInterceptorService, multi: true },
       ],
     });
@@ -109,6 +116,33 @@ describe('HttpInterceptorService', () => {
 
     expect(reported()).toMatchObject({ status: 0, code: 0, description: '' });
   });
+
+  it.each([
+    ['the box itself', { sn: 'OURS' }, ['/open', '/stop']],
+    ['another box', { sn: 'THEIRS' }, []],
+    ['something that is no box', null, []],
+  ])(
+    'asks who is there before a login goes where the box was lost: %s',
+    async (_, manifest, sent) => {
+      TestBed.inject(ServerManagerService);
+      TestBed.inject(BoxAddresses).expect({ httpEndpoint: BOX, serialNumber: 'OURS' } as Server);
+      TestBed.inject(TavrinoConnectionService).connectionStatus.next(CONNECTION_STATUS.ERROR);
+      const headers = { Authorization: 'Basic secret' };
+      for (const path of ['/open', '/stop']) {
+        http.put(BOX + path, {}, { headers }).subscribe({ error: () => undefined });
+      }
+
+      const probe = box.expectOne(() => true);
+      expect(probe.request.url).toBe(`${BOX}/API/manifest`);
+      probe.flush(manifest, manifest ? {} : { status: 404, statusText: 'Not Found' });
+      await new Promise((resolve) => setTimeout(resolve));
+
+      expect(box.match(() => true).map(({ request }) => request.url.replace(BOX, ''))).toEqual(
+        sent,
+      );
+      expect(reported()?.status).toBe(sent.length ? undefined : 0);
+    },
+  );
 
   it('refuses the answer of a box that was left, and keeps quiet about its failures', () => {
     const answered = send(SWITCH_ON).outcome;

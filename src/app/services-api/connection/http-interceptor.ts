@@ -8,10 +8,20 @@ import {
   HttpResponse,
 } from '@angular/common/http';
 import { Injectable } from '@angular/core';
-import { BehaviorSubject, Observable, filter, finalize, tap, throwError } from 'rxjs';
+import {
+  BehaviorSubject,
+  Observable,
+  filter,
+  finalize,
+  from,
+  switchMap,
+  tap,
+  throwError,
+} from 'rxjs';
 import { Configuration } from '../../../../codegen/box-client';
 import { BoxAddresses } from '../../../../discovery/box-addresses.service';
 import { DiscoverySettings } from '../../../../discovery/discovery-settings';
+import { PingService } from '../../../../discovery/ping.service';
 import { TavrinoConnectionService } from './tavrino-connection.service';
 import { TavrinoError, TavrinoErrorType } from './tavrino-error';
 
@@ -43,6 +53,7 @@ export class HttpInterceptorService implements HttpInterceptor {
     private readonly configuration: Configuration,
     private readonly addresses: BoxAddresses,
     private readonly settings: DiscoverySettings,
+    private readonly ping: PingService,
   ) {}
 
   isFilteredError(url: string): boolean {
@@ -56,13 +67,25 @@ export class HttpInterceptorService implements HttpInterceptor {
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
     const { serverInformation } = HttpInterceptorService;
     const box = serverInformation.value;
+    let isSent = false;
     const hasLeftBox = () =>
-      (!!box && box !== serverInformation.value) || this.isForStranger(request);
-    if (this.isForStranger(request)) return this.withhold(request);
+      (!!box && box !== serverInformation.value) || (isSent && this.isForStranger(request));
+    const send = (isAllowed: boolean) => {
+      isSent = isAllowed;
+      // Withheld, it fails as a request does that nobody answers
+      return isAllowed
+        ? next.handle(request)
+        : throwError(() => new HttpErrorResponse({ status: 0, url: request.url }));
+    };
     const isCommand = !this.isFilteredPending(request.url);
     const login = isCommand ? this.connection.start() : undefined;
 
-    return next.handle(request).pipe(
+    const events$ =
+      this.carriesLogin(request) && this.addresses.doubtedIn(request.url)
+        ? from(this.ping.mayGetLogin(request.url)).pipe(switchMap(send))
+        : send(!this.isForStranger(request));
+
+    return events$.pipe(
       filter((event) => event instanceof HttpResponse && !!event.url),
       tap({
         error: (failure: HttpErrorResponse) => {
@@ -83,21 +106,14 @@ export class HttpInterceptorService implements HttpInterceptor {
     );
   }
 
-  /** Probes may go there: they tell when the box is back. */
-  private isForStranger({ url, headers }: HttpRequest<unknown>): boolean {
-    const login = headers.get('Authorization');
-    return (
-      this.addresses.isStrangerAt(url) && !!login && login !== this.settings.probeAuthorization
-    );
+  private isForStranger(request: HttpRequest<unknown>): boolean {
+    return this.carriesLogin(request) && this.addresses.isStrangerAt(request.url);
   }
 
-  /** Fails as a request does that nobody answers. */
-  private withhold(request: HttpRequest<unknown>): Observable<never> {
-    const failure = new HttpErrorResponse({ status: 0, url: request.url });
-    if (this.isReported(request, failure)) {
-      this.connection.addError(new TavrinoError(failure, TavrinoErrorType.ServerError));
-    }
-    return throwError(() => failure);
+  /** Probes may go anywhere: they tell when the box is back. */
+  private carriesLogin({ headers }: HttpRequest<unknown>): boolean {
+    const login = headers.get('Authorization');
+    return !!login && login !== this.settings.probeAuthorization;
   }
 
   /** A reported 401 ends the session: only the box itself may do that, and not with a picture. */

@@ -6,7 +6,7 @@ import { BoxAddresses } from '../../../../discovery/box-addresses.service';
 import { Connection } from '../../../../discovery/connection';
 import { Server } from '../../../../discovery/server';
 import { HttpInterceptorService } from './http-interceptor';
-import { TavrinoConnectionService } from './tavrino-connection.service';
+import { CONNECTION_STATUS, TavrinoConnectionService } from './tavrino-connection.service';
 
 export const WEATHER_FORECAST = 'WEATHER_FORECAST';
 
@@ -34,7 +34,11 @@ export class ServerManagerService {
     private readonly connection: TavrinoConnectionService,
     private readonly weatherForecast: WeatherForecastServiceService,
     private readonly addresses: BoxAddresses,
-  ) {}
+  ) {
+    connection.connectionStatus.subscribe((status) => {
+      if (status === CONNECTION_STATUS.ERROR) addresses.doubt(configuration.basePath);
+    });
+  }
 
   /** Runs through without a pause, so that two logins never mix. The record is published last. */
   async login(connection: Connection): Promise<void> {

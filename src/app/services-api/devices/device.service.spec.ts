@@ -7,6 +7,8 @@ import { CATEGORIES } from './device-types';
 import { Device } from './device';
 import { DeviceService } from './device.service';
 import { Group } from '../groups/group';
+import { TavrinoErrorService } from '../connection/tavrino-error.service';
+import { SequenceContent } from '../sequences/sequence-content';
 import { TestBox, connectTo, wait } from '../../../testing/test-box';
 
 const light = (name: string, properties: Properties = { isOn: true }) =>
@@ -132,6 +134,32 @@ describe('DeviceService', () => {
     expect(sequence.information.value!.itemName).toBe('Ours');
     await wait(1000);
     expect(sequence.information.value!.itemName).toBe('Theirs');
+  });
+
+  it('writes no sequence that others may have changed unheard, until it is read again', async () => {
+    const sequence = devices.find('good-night')!;
+    const stored = () => box.home.get('good-night').properties;
+    const rename = async (itemName: string) => {
+      void sequence.updateSequence({
+        ...(sequence.information.value as SequenceContent),
+        itemName,
+      });
+      await wait(500);
+    };
+    box.dropSocket();
+    const actions = [{ id: 'pause', type: 'DELAY', configuration: { delay: '5' } }];
+    box.home.change(box.home.get('good-night'), { actions });
+    await box.login();
+
+    await rename('Too early');
+    expect(stored()).toMatchObject({ itemName: 'Good night', actions });
+    expect(sequence.information.value!.itemName).toBe('Good night');
+    expect(TestBed.inject(TavrinoErrorService).error.value).toMatchObject({ status: 0 });
+
+    devices.get('good-night');
+    await wait(500);
+    await rename('Sleep well');
+    expect(stored()).toMatchObject({ itemName: 'Sleep well', actions });
   });
 
   it('makes sequences, finds their next runs and removes them', async () => {

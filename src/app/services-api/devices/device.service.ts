@@ -29,7 +29,10 @@ import { searchFor } from '../items/search-text';
 import { SequenceContent } from '../sequences/sequence-content';
 import { ServerManagerService } from '../connection/server-manager.service';
 import { TavrinoAPIStorageService } from '../cache/tavrino-api-storage.service';
-import { TavrinoConnectionService } from '../connection/tavrino-connection.service';
+import {
+  CONNECTION_STATUS,
+  TavrinoConnectionService,
+} from '../connection/tavrino-connection.service';
 import { UserService } from '../users/user.service';
 
 const ALL_DEVICES =
@@ -58,7 +61,7 @@ export class DeviceService {
     serverManager: ServerManagerService,
     private readonly sequenceAdmin: SequenceAdminService,
     private readonly theme: ThemeService,
-    { refusedItems$ }: TavrinoConnectionService,
+    { connectionStatus, refusedItems$ }: TavrinoConnectionService,
   ) {
     this.cache = new ApiItemService<Device>(
       items,
@@ -70,6 +73,9 @@ export class DeviceService {
     );
     users.changeUserRights$.subscribe(() => this.reset());
     realTime.connection.subscribe((event) => this.handleEvent(event));
+    connectionStatus.subscribe((status) => {
+      if (status === CONNECTION_STATUS.ERROR) this.cache.doubtAll();
+    });
     // The wished state must not stay on screen. An edited sequence does: it is the user's work
     refusedItems$.subscribe((id) => {
       if (!this.find(id)?.information.value?.automationType) this.cache.refresh(id);

@@ -70,9 +70,14 @@ export class Device extends SecurityCommands {
 
   // Sequences
 
-  /** A sequence that grows beyond a limit is shown as it was, and the user is told. */
+  /** A sequence that grows beyond a limit, or may be old, is shown as it was, and the user is told. */
   updateSequence(sequence: SequenceContent): Promise<void> {
     return attempt(async () => {
+      // The box takes only whole sequences: this one could undo what others have changed unheard
+      if (this.mayBeOld) {
+        Device.errorService.addError(new TavrinoError({ status: 0 }, TavrinoErrorType.ServerError));
+        return;
+      }
       const limit = exceededLimit(sequence);
       if (limit) {
         const { conditions } = this.information.value ?? {};

@@ -9,6 +9,8 @@ export class ApiItem<T extends Information = Information> {
   lastUpdate = 0;
   /** What is known of it comes from this device's memory, and the box hasn't confirmed it yet. */
   isRemembered = false;
+  /** The event channel was lost since the box last answered with it. */
+  mayBeOld = false;
   /** Null until the item is loaded. */
   readonly information: BehaviorSubject<T | null>;
 

@@ -5,6 +5,7 @@ import { BoxAddresses } from '../../../../discovery/box-addresses.service';
 import { Server } from '../../../../discovery/server';
 import { DeviceInfo } from '../../../platform/device-info';
 import { NativeHttp } from '../../../platform/native-http';
+import { BrowserCookies, WebViewCookies } from '../../../platform/web-view-cookies';
 import { ExternalRequestService, PlatformEnum } from './external-request.service';
 
 describe('ExternalRequestService', () => {
@@ -17,6 +18,7 @@ describe('ExternalRequestService', () => {
         provideHttpClient(),
         provideHttpClientTesting(),
         { provide: DeviceInfo, useValue: deviceInfo },
+        { provide: WebViewCookies, useClass: BrowserCookies },
         { provide: NativeHttp, useValue: { download } },
       ],
     });

@@ -1,7 +1,7 @@
 import { HttpClient, HttpContext, HttpErrorResponse } from '@angular/common/http';
 import { Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { BoxAddresses } from '../../../../discovery/box-addresses.service';
+import { PingService } from '../../../../discovery/ping.service';
 import { DeviceInfo } from '../../../platform/device-info';
 import { NativeHttp } from '../../../platform/native-http';
 import { IS_KNOWN_TO_FAIL } from '../../services-api/connection/http-interceptor';
@@ -24,7 +24,7 @@ export class ExternalRequestService {
     { isMobile, isNative, system }: DeviceInfo,
     private readonly nativeHttp: NativeHttp,
     private readonly http: HttpClient,
-    private readonly addresses: BoxAddresses,
+    private readonly ping: PingService,
   ) {
     if (isMobile && isNative) this.platform = PlatformEnum.Mobile;
     else this.platform = system === 'electron' ? PlatformEnum.Desktop : PlatformEnum.Dev;
@@ -42,7 +42,7 @@ export class ExternalRequestService {
   ): Promise<string | Blob> {
     if (this.platform === PlatformEnum.Mobile) {
       // The phone's downloads don't pass the interceptor, which keeps the login from other boxes
-      if (this.addresses.isStrangerAt(url)) throw new Error('Another box has this address');
+      if (!(await this.ping.mayGetLogin(url))) throw new Error("The box isn't at this address");
       return this.nativeHttp.download(url, headers, `${params}.jpg`);
     }
     const context = new HttpContext().set(IS_KNOWN_TO_FAIL, () => this.failing.has(params));
