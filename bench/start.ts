@@ -42,14 +42,15 @@ async function timeToUse(context: BrowserContext, address: string, wanted: strin
   return time;
 }
 
-/** All files of the app that a new device needs up to its first screen, compressed and without the font, in kB. */
+/** All files of the app that a new device needs up to its first screen, compressed and without the texts' font, in kB. */
 export async function measureDownload(page: Page): Promise<number> {
   await page.waitForTimeout(2000);
   return page.evaluate(() =>
     performance
       .getEntries()
       .filter((entry) => entry instanceof PerformanceResourceTiming)
-      .filter(({ name }) => /(\/|\.(js|css|svg|jpg|webp|png|json))$/.test(name.split('#')[0]))
+      .filter(({ name }) => /(\/|\.(js|css|svg|jpg|webp|png|json|woff2))$/.test(name.split('#')[0]))
+      .filter(({ name }) => !name.includes('figtree'))
       .filter(({ name }) => !name.includes('/shell/'))
       .reduce((sum, { transferSize }) => sum + transferSize / 1000, 0),
   );

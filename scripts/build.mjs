@@ -12,6 +12,7 @@ const SOURCES = [
   'version.ts',
   'angular.json',
   'scripts/builder.mjs',
+  'scripts/icon-font.mjs',
   'package.json',
   'package-lock.json',
   'tsconfig.json',

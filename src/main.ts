@@ -1,7 +1,6 @@
-import { addIconStyles } from '../theme/icons';
-import { bootstrapApplication } from '@angular/platform-browser';
-import { MyAppComponent } from './app/app.component';
-import { appConfig } from './app/app.config';
+import { LocalStore } from './platform/local-store';
 
-addIconStyles();
-void bootstrapApplication(MyAppComponent, appConfig);
+// The database tells which box to open while the browser is still reading the app
+const store = new LocalStore();
+store.readAhead();
+void import('./app/app.start').then(({ startApp }) => startApp(store));

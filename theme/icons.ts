@@ -3,6 +3,7 @@ import * as mdi from '@mdi/js';
 /**
  * The app's icons: what stands behind `tn-icon-` in an icon's class, and the drawing that it shows.
  * Name a class of this table as a whole in views and themes, so that a search finds every use.
+ * Each build makes a font of them (`scripts/icon-font.mjs`).
  */
 export const ICONS = {
   calendar: mdi.mdiCalendar,
@@ -289,19 +290,3 @@ export const ICONS = {
 } as const;
 
 export type IconName = keyof typeof ICONS;
-
-/** Draws the icons in the colour of the text around them. */
-export function addIconStyles(): void {
-  const rule = (selector: string, path: string) => {
-    const drawing = `<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 24 24'><path d='${path}'/></svg>`;
-    return `${selector}{--tn-icon:url("data:image/svg+xml,${encodeURIComponent(drawing)}")}`;
-  };
-  const rules = [
-    // The box names the icons of its home statuses, and may name one that we don't have
-    rule("[class*='tn-icon-home-status-']", ICONS['sequence-home-status']),
-    ...Object.entries(ICONS).map(([name, path]) => rule(`.tn-icon-${name}`, path)),
-  ];
-  const style = document.createElement('style');
-  style.textContent = rules.join('');
-  document.head.append(style);
-}

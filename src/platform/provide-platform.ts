@@ -8,6 +8,7 @@ import { BrowserEventSocket, EventSocket } from './event-socket';
 import { BrowserExternalPages, ExternalPages } from './external-pages';
 import { BrowserFileDialog, FileDialog } from './file-dialog';
 import { Keyring } from './keyring';
+import { LocalStore } from './local-store';
 import { Broadcaster, NativeBridge } from './native-bridge';
 import { NativeHttp } from './native-http';
 import { BrowserNetwork, Network } from './network';
@@ -35,6 +36,7 @@ export function providePlatform(shell: Shell = window.shell ?? {}): Provider[] {
     { provide: ExternalPages, useFactory: () => shell.externalPages ?? new BrowserExternalPages() },
     { provide: FileDialog, useFactory: () => shell.fileDialog ?? new BrowserFileDialog() },
     { provide: Keyring, useFactory: () => shell.keyring ?? null },
+    { provide: LocalStore, useFactory: () => new LocalStore() },
     { provide: NativeBridge, useFactory: () => shell.nativeBridge ?? null },
     { provide: NativeHttp, useFactory: () => shell.nativeHttp ?? null },
     { provide: Network, useFactory: () => shell.network ?? new BrowserNetwork() },

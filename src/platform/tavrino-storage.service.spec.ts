@@ -1,5 +1,6 @@
 import { firstValueFrom } from 'rxjs';
 import { DeviceInfo, System } from './device-info';
+import { LocalStore } from './local-store';
 import { SecureStore } from './secure-store';
 import { TavrinoStorageService } from './tavrino-storage.service';
 
@@ -23,13 +24,13 @@ function follow(storage: TavrinoStorageService, key: string): unknown[] {
 }
 
 describe('TavrinoStorageService', () => {
-  const storage = new TavrinoStorageService(noKeychain, on('ios'));
+  const storage = new TavrinoStorageService(new LocalStore(), noKeychain, on('ios'));
   const value = async (key: string) => (await firstValueFrom(storage.get(key))).value;
 
   it('keeps values across restarts', async () => {
     await storage.set('theme', { name: 'night' });
 
-    const afterRestart = new TavrinoStorageService(noKeychain, on('ios'));
+    const afterRestart = new TavrinoStorageService(new LocalStore(), noKeychain, on('ios'));
 
     expect((await firstValueFrom(afterRestart.get('theme'))).value).toEqual({ name: 'night' });
   });
@@ -71,13 +72,16 @@ describe('TavrinoStorageService', () => {
     ['with an entry for the box', keychain({ BOX1: 'login' }), true],
   ])('tells %s whether a login is remembered', async (_, secureStore, expected) => {
     vi.spyOn(console, 'log').mockImplementation(() => {});
-    expect(await new TavrinoStorageService(secureStore, on('ios')).hasCredentials('BOX1')).toBe(
-      expected,
-    );
+    expect(
+      await new TavrinoStorageService(new LocalStore(), secureStore, on('ios')).hasCredentials(
+        'BOX1',
+      ),
+    ).toBe(expected);
   });
 
   it('knows of no login on the desktop, without waiting for the secure store', async () => {
     const desktop = new TavrinoStorageService(
+      new LocalStore(),
       { open: () => new Promise(() => {}) },
       on('electron'),
     );

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
-import { createStore, get, set } from 'idb-keyval';
 import { Observable, ReplaySubject, distinctUntilChanged, shareReplay } from 'rxjs';
 import { DeviceInfo } from './device-info';
+import { LocalStore } from './local-store';
 import { KEYCHAIN, SecureEntries, SecureStore } from './secure-store';
 
 export interface StorageItem<T = unknown> {
@@ -10,37 +10,26 @@ export interface StorageItem<T = unknown> {
   value: T | null;
 }
 
-/**
- * The key of the serial number of the box that was opened last. Each start asks for it several times in a
- * row, and each answer of the database takes its time, so it is kept in memory.
- */
-export const LAST_VISITED = 'last-visited';
-
 /** Settings and choices that belong to this device and not to the user or the box. */
 @Injectable({ providedIn: 'root' })
 export class TavrinoStorageService {
-  private readonly database = createStore('VARKO__.__TAVRINO_CLIENT', 'keyval');
   private readonly latestItems = new Map<string, ReplaySubject<StorageItem>>();
-  private lastVisited?: { value: unknown };
   private credentials?: SecureEntries;
 
   constructor(
+    private readonly store: LocalStore,
     private readonly secureStore: SecureStore,
     private readonly deviceInfo: DeviceInfo,
   ) {}
 
   async set(key: string, value: unknown): Promise<void> {
-    await set(key, value, this.database);
-    if (key === LAST_VISITED) this.lastVisited = { value };
+    await this.store.write(key, value);
     this.latestItem(key).next({ key, value });
   }
 
   /** The stored value alone; fails where the store can't be read, while `get` then stays silent. */
-  async read<T = unknown>(key: string): Promise<T | null> {
-    if (key === LAST_VISITED && this.lastVisited) return this.lastVisited.value as T | null;
-    const value = (await get<T>(key, this.database)) ?? null;
-    if (key === LAST_VISITED) this.lastVisited ??= { value };
-    return value;
+  read<T = unknown>(key: string): Promise<T | null> {
+    return this.store.read<T>(key);
   }
 
   /** The stored value and every later one. A text, number or boolean isn't repeated while it stays the same. */

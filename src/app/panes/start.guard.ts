@@ -1,7 +1,8 @@
 import { inject } from '@angular/core';
 import { CanActivateFn, NavigationError, RedirectCommand, Router } from '@angular/router';
 import { ServerManagerService } from '../services-api/connection/server-manager.service';
-import { LAST_VISITED, TavrinoStorageService } from '../../platform/tavrino-storage.service';
+import { LAST_VISITED } from '../../platform/local-store';
+import { TavrinoStorageService } from '../../platform/tavrino-storage.service';
 
 /**
  * Screens of the home need a box. Without one, as after a start or a reload, the way leads over the login

@@ -3,6 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { Credentials } from '../../../discovery/credentials';
 import { Server } from '../../../discovery/server';
 import { DeviceInfo } from '../../platform/device-info';
+import { LocalStore } from '../../platform/local-store';
 import { SecureStore } from '../../platform/secure-store';
 import { SplashScreen } from '../../platform/splash-screen';
 import { NotificationPushService } from '../notification/push/notification-push.service';
@@ -37,6 +38,7 @@ describe('ServerDiscoveryComponent', () => {
         { provide: SplashScreen, useValue: { hide } },
         { provide: DeviceInfo, useValue: { system: 'ios' } },
         { provide: SecureStore, useValue: { open: async () => entries } },
+        { provide: LocalStore, useValue: new LocalStore() },
         { provide: NotificationPushService, useValue: push },
         { provide: ActivatedRoute, useValue: { snapshot: { queryParams } } },
       ],

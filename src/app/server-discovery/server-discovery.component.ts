@@ -9,7 +9,8 @@ import { SplashScreen } from '../../platform/splash-screen';
 import { NotificationPushService } from '../notification/push/notification-push.service';
 import { ServerService } from '../server-service/server.service';
 import { PopInService } from '../tavrino/services/pop-in.service';
-import { LAST_VISITED, TavrinoStorageService } from '../../platform/tavrino-storage.service';
+import { LAST_VISITED } from '../../platform/local-store';
+import { TavrinoStorageService } from '../../platform/tavrino-storage.service';
 
 const APPLICATION = 'TavrinoV2';
 const SPLASH_DELAY = 500;

@@ -17,7 +17,8 @@ import { CONNECTION_STATUS } from '../services-api/connection/tavrino-connection
 import { UserService } from '../services-api/users/user.service';
 import { TabletService } from '../tablet.service';
 import { MenuService } from '../tavrino/services/menu.service';
-import { LAST_VISITED, TavrinoStorageService } from '../../platform/tavrino-storage.service';
+import { LAST_VISITED } from '../../platform/local-store';
+import { TavrinoStorageService } from '../../platform/tavrino-storage.service';
 
 export const RECONNECTION_PAUSE = 2000;
 const LOGOUT_ATTEMPTS = 3;

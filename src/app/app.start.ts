@@ -1,0 +1,10 @@
+import { bootstrapApplication } from '@angular/platform-browser';
+import { LocalStore } from '../platform/local-store';
+import { MyAppComponent } from './app.component';
+import { appConfig } from './app.config';
+
+export function startApp(store: LocalStore): Promise<unknown> {
+  return bootstrapApplication(MyAppComponent, {
+    providers: [...appConfig.providers, { provide: LocalStore, useValue: store }],
+  });
+}
