@@ -201,7 +201,19 @@ describe('connection to a box', () => {
     await page.getByRole('button', { name: 'Search again' }).click();
     await page.getByRole('button', { name: 'LAKEHOUSE Ready' }).click();
     await page.getByRole('button', { name: 'Log in' }).click();
-    await loginIsSentTo('AB12CD34');
+    await page.getByText(WRONG).waitFor();
+    expect(new Set(loginsSent())).toEqual(new Set(['AB12CD34']));
+  });
+
+  it('logs a remembered user in straight from the list', async () => {
+    const page = await openRemembered();
+    await page.goto(`${app.demo.url}/#/server-discovery/list`);
+    await page.getByRole('button', { name: 'HOMEBOX Ready' }).click();
+    const visited: string[] = [];
+    page.on('framenavigated', (frame) => visited.push(frame.url()));
+    await page.getByRole('button', { name: 'Log in' }).click();
+    await isLoggedIn(page);
+    expect(visited.filter((address) => address.includes('/login/'))).toEqual([]);
   });
 });
 

@@ -76,7 +76,7 @@ describe('the actions of a sequence', () => {
         'Stairs Hall Switch on',
         'Wait 00:00:03',
         'Stairs Hall Switch off',
-        'To Ana, Marie Claire Somebody is up Phone · In the app',
+        'To Ana, Marie Claire Somebody is up Phone In the app',
       ];
       await expect.poll(rows).toEqual(words);
       await expect

@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, OnInit, computed, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  OnInit,
+  computed,
+  signal,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -7,6 +14,7 @@ import { CompatibilityService } from '../compatibility.service';
 import { ConnectionHeaderComponent } from '../connection-header/connection-header.component';
 import { Credentials } from '../credentials';
 import { DiscoveryService } from '../discovery.service';
+import { GcuService } from '../gcu.service';
 import { KeychainsService } from '../keychains.service';
 import { Server, ServerTypeEnum } from '../server';
 import { problemsOf } from '../server-problems';
@@ -36,9 +44,11 @@ export class DiscoveryComponent implements OnInit {
     protected readonly utils: UtilsService,
     protected readonly compatibility: CompatibilityService,
     private readonly keychains: KeychainsService,
+    private readonly gcu: GcuService,
     private readonly router: Router,
     private readonly route: ActivatedRoute,
     private readonly splashScreen: SplashScreen,
+    private readonly destroyRef: DestroyRef,
   ) {}
 
   ngOnInit(): void {
@@ -71,16 +81,12 @@ export class DiscoveryComponent implements OnInit {
     void this.router.navigate(['../add'], { relativeTo: this.route });
   }
 
-  /** The login screen logs in by itself where the user is remembered. */
+  /** Without a word where the user is remembered; else on the login screen. */
   async tryToAutoLogin(server: Server): Promise<void> {
-    if (server.serverType === ServerTypeEnum.MIREL) {
-      void this.discovery.setLastTimeVisited(server.serialNumber);
-      if (!server.local) await this.discovery.transformRemoteServerToLocal(server);
-      const credentials = new Credentials();
-      this.utils.libraryResponse$.next({ server, credentials, autoConnect: false });
-    } else {
-      await this.router.navigate(['../login', server.serialNumber], { relativeTo: this.route });
-    }
+    this.utils.loading.set(true);
+    if (server.serverType === ServerTypeEnum.MIREL) await this.navigateMirelWithoutLogin(server);
+    else if (!(await this.loginAutomatically(server))) return this.navigateToLoginPage(server);
+    this.utils.loading.set(false);
   }
 
   /** Of a row's flags several may hold; its text tells the one that matters most. */
@@ -94,5 +100,35 @@ export class DiscoveryComponent implements OnInit {
     return server.serverType === ServerTypeEnum.MIREL
       ? 'tn-icon-interface-energy-box'
       : 'tn-icon-interface-box';
+  }
+
+  /** False where the user has to type. A box that has fallen silent meanwhile says so in its row. */
+  private async loginAutomatically(selected: Server): Promise<boolean> {
+    if (!selected.rememberMe || this.utils.isConfigurator) return false;
+    const credentials = await this.keychains.getCredentials(selected.serialNumber);
+    if (!credentials.isValid || (await this.gcu.shouldUpdateVersion())) return false;
+    try {
+      const server = await this.discovery.loginWithCredentials(selected, credentials);
+      if (server.isUsable) this.finish(server, credentials);
+      return true;
+    } catch {
+      return false;
+    }
+  }
+
+  private navigateToLoginPage({ serialNumber }: Server): void {
+    if (this.destroyRef.destroyed) return;
+    void this.router.navigate(['../login', serialNumber], { relativeTo: this.route });
+  }
+
+  private async navigateMirelWithoutLogin(server: Server): Promise<void> {
+    void this.discovery.setLastTimeVisited(server.serialNumber);
+    if (!server.local) await this.discovery.transformRemoteServerToLocal(server);
+    this.finish(server, new Credentials());
+  }
+
+  private finish(server: Server, credentials: Credentials): void {
+    if (this.destroyRef.destroyed) return;
+    this.utils.libraryResponse$.next({ server, credentials, autoConnect: false });
   }
 }

@@ -25,8 +25,10 @@ import { DeadmanButtonsComponent } from './deadman-buttons.component';
         />
       </div>
     </div>
-    <p>{{ 'DEADMAN.HOLD' | translate }}</p>
-    <dm-deadman-buttons [partOf]="this" />
+    <footer>
+      <p>{{ 'DEADMAN.HOLD' | translate }}</p>
+      <dm-deadman-buttons [partOf]="this" />
+    </footer>
   `,
   styles: `
     .tn-scroll {
@@ -41,14 +43,24 @@ import { DeadmanButtonsComponent } from './deadman-buttons.component';
       height: 18rem;
     }
 
-    p {
-      margin: 0;
-      font-size: var(--tn-text-name);
-      text-align: center;
+    footer {
+      display: flex;
+      align-items: center;
+      gap: var(--tn-space);
+      padding: var(--tn-space) var(--tn-space) max(var(--tn-space-l), env(safe-area-inset-bottom));
     }
 
-    dm-deadman-buttons {
-      padding: var(--tn-space) 0 4rem;
+    p {
+      flex: 1;
+      margin: 0;
+      color: var(--tn-text-soft);
+      text-align: end;
+    }
+
+    footer dm-deadman-buttons {
+      flex: none;
+      gap: var(--tn-space-m);
+      width: auto;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

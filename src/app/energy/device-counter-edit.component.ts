@@ -13,7 +13,7 @@ import { objectionTo } from './counter-figures';
   selector: 'tn-device-counter-edit',
   imports: [AsyncPipe, ContextMenuSkeletonModalComponent, FormatUnitPipe, TranslatePipe],
   template: `
-    <tn-context-menu-skeleton-modal [title]="'SETTINGS.LABEL' | translate" (close)="saveMaxValue()">
+    <tn-context-menu-skeleton-modal (close)="saveMaxValue()">
       @if (device?.information | async; as information) {
         <div class="tn-list">
           <label class="tn-row">

@@ -1,4 +1,3 @@
-import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -20,12 +19,9 @@ function groupOfPage() {
 
 @Component({
   selector: 'gc-all-lights-context-menu',
-  imports: [AsyncPipe, ContextMenuSkeletonComponent, GroupLightsButtonsComponent, TranslatePipe],
+  imports: [ContextMenuSkeletonComponent, GroupLightsButtonsComponent, TranslatePipe],
   template: `
     <tn-context-menu-skeleton [label]="'GROUP_LIGHTS' | translate">
-      <h2 class="content tn-sheet-title">
-        {{ 'GROUP_LIGHTS' | translate }}<small>{{ (group.information | async)?.itemName }}</small>
-      </h2>
       <gc-group-lights-buttons
         class="content"
         [group]="group"
@@ -42,12 +38,9 @@ export class AllLightsContextMenuComponent {
 
 @Component({
   selector: 'gc-all-shutters-context-menu',
-  imports: [AsyncPipe, ContextMenuSkeletonComponent, GroupShuttersButtonsComponent, TranslatePipe],
+  imports: [ContextMenuSkeletonComponent, GroupShuttersButtonsComponent, TranslatePipe],
   template: `
     <tn-context-menu-skeleton [label]="'GROUP_SHUTTERS' | translate">
-      <h2 class="content tn-sheet-title">
-        {{ 'GROUP_SHUTTERS' | translate }}<small>{{ (group.information | async)?.itemName }}</small>
-      </h2>
       <gc-group-shutters-buttons
         class="content"
         [group]="group"
@@ -66,7 +59,6 @@ export class AllShuttersContextMenuComponent {
 @Component({
   selector: 'gc-all-thermostats-context-menu',
   imports: [
-    AsyncPipe,
     CommandSentComponent,
     ContextMenuSkeletonComponent,
     GroupThermostatsButtonsComponent,
@@ -74,10 +66,6 @@ export class AllShuttersContextMenuComponent {
   ],
   template: `
     <tn-context-menu-skeleton [label]="'GROUP_THERMOSTATS' | translate">
-      <h2 class="content tn-sheet-title">
-        {{ 'GROUP_THERMOSTATS' | translate
-        }}<small>{{ (group.information | async)?.itemName }}</small>
-      </h2>
       <gc-command-sent #sent class="content" />
       <gc-group-thermostats-buttons
         class="buttons"
@@ -86,7 +74,7 @@ export class AllShuttersContextMenuComponent {
       />
     </tn-context-menu-skeleton>
   `,
-  styles: 'gc-command-sent { margin-block: calc(-1 * var(--tn-space-s)) }',
+  styles: 'gc-command-sent { margin: var(--tn-space-l) 0 calc(-1 * var(--tn-space-l)) }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AllThermostatsContextMenuComponent {

@@ -40,11 +40,11 @@ export const sequenceRoutes = [
     'sequence-nav-group/:sequenceId/:groupId/:navigationType/:optionType?/:groupIds?',
     () => import('./choosers/sequence-nav-group.component'),
   ),
-  ...page('detail', 'sequence-options/:deviceId/:groupId/:sequenceId/:type/:itemId?', options),
-  ...page(
-    'detail',
-    'sequence-options-features/:feature/:groupId/:sequenceId/:type/:itemId?',
-    options,
+  ...page('detail', 'sequence-options/:deviceId/:groupId/:sequenceId/:type/:itemId?', () =>
+    options().then((m) => m.SequenceOptionsComponent),
+  ),
+  ...page('detail', 'sequence-options-features/:feature/:groupId/:sequenceId/:type/:itemId?', () =>
+    options().then((m) => m.SequenceOptionsFeaturesComponent),
   ),
 
   // Triggers and conditions

@@ -1,26 +1,36 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
 import { DeviceView } from '../tavrino/device-views/device-view';
 
 /** Whether a shutter follows sun and weather by itself. */
 @Component({
   selector: 'sh-automatism-button',
-  imports: [TranslatePipe],
+  imports: [RoundButtonComponent, TranslatePipe],
   template: `
     @if (information()?.isAutomatismSupported) {
-      <div class="tn-list">
-        <button
-          type="button"
-          class="tn-row"
-          role="switch"
-          [style.--tn-accent]="color()"
-          [attr.aria-checked]="!!information()?.automatismActivationStatus"
-          (tap)="setAutomatismActivationStatus()"
-        >
-          <i class="tn-icon-interface-automatism"></i>
-          <span class="tn-row-text">{{ 'SHUTTER_CONTROLS.AUTOMATISM' | translate }}</span>
-        </button>
-      </div>
+      @let isActive = !!information()?.automatismActivationStatus;
+      @let label = 'SHUTTER_CONTROLS.AUTOMATISM' | translate;
+      <span aria-hidden="true">{{ label }}</span>
+      <tn-round-button
+        size="small"
+        [icon]="
+          isActive ? 'tn-icon-interface-automatism' : 'tn-icon-interface-automatism icon-disable'
+        "
+        [label]="label"
+        [activated]="isActive"
+        [borderColor]="color()"
+        (action)="setAutomatismActivationStatus()"
+      />
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      justify-content: end;
+      gap: var(--tn-space-m);
+      color: var(--tn-text-soft);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -73,10 +73,10 @@ describe('shutters', () => {
 
   it('offer the automatism only where there is one', async () => {
     const { element, tap, report, sent } = await show(ShutterDetailComponent, PLAIN, 'device');
-    await tap('[role="switch"][aria-checked="true"]');
+    await tap('sh-automatism-button [aria-pressed="true"]');
     expect(sent()).toEqual(['setAutomatismActivationStatus']);
-    expect(element.querySelector('[aria-checked="false"]')).not.toBeNull();
+    expect(element.querySelector('sh-automatism-button [aria-pressed="false"]')).not.toBeNull();
     await report({ isAutomatismSupported: false });
-    expect(element.querySelector('[role="switch"], tn-range')).toBeNull();
+    expect(element.querySelector('sh-automatism-button button, tn-range')).toBeNull();
   });
 });

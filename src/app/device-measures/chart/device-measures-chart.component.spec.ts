@@ -62,6 +62,18 @@ describe('an open chart', () => {
     expect(windows()).toBe(3);
   });
 
+  it('loads each scale at once, and draws only one that has stood for a moment', async () => {
+    await open();
+    const draw = vi.mocked(ChartCanvas.prototype.draw).mockClear();
+    for (const scale of ['WEEK', 'MONTH']) {
+      scale$.next(scale);
+      await wait(150);
+    }
+    expect([windows(), draw.mock.calls.length]).toEqual([3, 0]);
+    await wait(100);
+    expect(draw).toHaveBeenCalledOnce();
+  });
+
   it('is empty while the box fails to tell of its measure, and asks again', async () => {
     box.faults.add({ path: 'uid=fim:measure:electricity', status: 500, times: 1 });
     const chart = await open();

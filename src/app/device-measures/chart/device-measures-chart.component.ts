@@ -21,6 +21,7 @@ import {
   catchError,
   combineLatest,
   debounceTime,
+  delayWhen,
   distinctUntilChanged,
   first,
   interval,
@@ -49,6 +50,8 @@ import { Point } from './points';
 import { View } from './time-axis';
 
 const IDLE_CHECK = 10_000;
+/** A scale is loaded at once, but drawn only when it has stood this long: one tapped past never flashes up. */
+const SCALE_REST = 200;
 
 /** The history of a measure. Its tooltip stands above the columns, where no finger hides it. */
 @Component({
@@ -99,6 +102,7 @@ export class DeviceMeasuresChartComponent implements OnInit, OnDestroy {
     { initialValue: [] },
   );
   private readonly refresh$ = new BehaviorSubject<void>(undefined);
+  private readonly restingScale$ = new BehaviorSubject<MEASURE_TYPE | null>(null);
   private readonly pans$ = new Subject<View>();
   private lastTouched = Date.now();
   private lastTimeDataUpdated = Date.now();
@@ -138,6 +142,10 @@ export class DeviceMeasuresChartComponent implements OnInit, OnDestroy {
       )
       .subscribe(() => this.isLoading.set(false));
 
+    this.deviceMeasureTypeObservable()
+      .pipe(debounceTime(SCALE_REST), takeUntilDestroyed(this.destroyRef))
+      .subscribe((scale) => this.restingScale$.next(scale));
+
     this.requests(measure$)
       .pipe(
         tap(() => this.isLoading.set(true)),
@@ -145,6 +153,7 @@ export class DeviceMeasuresChartComponent implements OnInit, OnDestroy {
           this.shown$.pipe(
             first((isShown) => isShown),
             switchMap(() => this.loader.load(request, this.pans$)),
+            delayWhen(() => this.restingScale$.pipe(first((scale) => scale === request.scale))),
             // The box hasn't told its time zone; the next request asks again
             catchError(() => of(null)),
           ),

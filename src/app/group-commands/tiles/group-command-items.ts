@@ -28,13 +28,19 @@ export class GroupLightsItemComponent extends GroupCommandTile {
   imports: [GenericGroupCommandItemComponent],
   template: `
     @if (information(); as group) {
-      <gc-generic-group-command-item [partOf]="this" [halfBorder]="!group.isClosed" />
+      <gc-generic-group-command-item
+        [partOf]="this"
+        [halfBorder]="!group.isClosed"
+        [borderColor]="group.isShutterStateKnown && !group.isClosed ? knownOpen : undefined"
+      />
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class GroupShuttersItemComponent extends GroupCommandTile {
   readonly kind = ALL_SHUTTERS;
+  /** Tells open shutters from those of unknown state, which have half a ring too. */
+  protected readonly knownOpen = '#00aae1';
 }
 
 @Component({

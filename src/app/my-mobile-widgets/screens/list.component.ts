@@ -38,6 +38,12 @@ const MOST_ACTIONS = 8;
       padding: 0;
       overflow-wrap: anywhere;
     }
+    .tn-disc {
+      width: 8rem;
+      height: 8rem;
+      font-size: 3.5rem;
+    }
+
     .add {
       display: grid;
       place-items: center;

@@ -20,7 +20,10 @@ import { TavrinoServiceApiModule } from '../../services-api/services-api.module'
 import { ThemeService } from '../../services-api/users/theme.service';
 import { SequenceMainComponent } from '../editor/sequence-main.component';
 import { isOffered } from '../options/offer';
-import { SequenceOptionsComponent } from '../options/sequence-options.component';
+import {
+  SequenceOptionsComponent,
+  SequenceOptionsFeaturesComponent,
+} from '../options/sequence-options.component';
 import { SequenceAction } from '../sequence-elements';
 import { SequenceActionDelayComponent } from './delay/sequence-action-delay.component';
 import { readArguments, writeArguments } from './devices/action-arguments';
@@ -115,7 +118,7 @@ describe('the actions of a sequence', () => {
     function findPage(type: string, option: OptionEntry, offered: OptionEntry[]) {
       const index = offered.indexOf(option);
       if (type === 'PRESENCE_SIMULATION')
-        return { page: SequenceOptionsComponent, parameters: { feature: type }, index };
+        return { page: SequenceOptionsFeaturesComponent, parameters: { feature: type }, index };
       if (type.startsWith('GROUP_')) {
         box.home.change(box.home.get(ROOT), { hasThermostatProgramAvailable: true });
         const parameters = { groupCommandType: type.replace('GROUP_', '') };

@@ -1,5 +1,6 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, Directive, inject } from '@angular/core';
+import { Device } from '../../services-api/devices/device';
 import { GroupService } from '../../services-api/groups/group.service';
 import { ElementKind } from '../../services-api/sequences/sequence.constants';
 import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
@@ -11,25 +12,21 @@ import { SequencePage } from '../frame/sequence-page';
 import { SequenceAction, SequenceCondition, SequenceTrigger } from '../sequence-elements';
 import { SequenceOptionsTriggersComponent } from '../triggers/sequence-options-triggers.component';
 
-/** Sets one trigger, condition or action about a device, or about a feature of the box. */
-@Component({
-  selector: 'sq-sequence-options',
-  imports: [
-    AsyncPipe,
-    LoadingComponent,
-    SequenceDeviceHeaderComponent,
-    SequenceNextButtonComponent,
-    SequenceOptionsActionsComponent,
-    SequenceOptionsConditionsComponent,
-    SequenceOptionsTriggersComponent,
-  ],
-  templateUrl: './sequence-options.component.html',
-  changeDetection: ChangeDetectionStrategy.OnPush,
-})
-export class SequenceOptionsComponent extends SequencePage {
-  // The address names one of the two
-  protected readonly device = this.devices.get(this.parameter('deviceId')) ?? undefined;
-  protected readonly feature = this.parameter('feature');
+const PARTS = [
+  AsyncPipe,
+  LoadingComponent,
+  SequenceDeviceHeaderComponent,
+  SequenceNextButtonComponent,
+  SequenceOptionsActionsComponent,
+  SequenceOptionsConditionsComponent,
+  SequenceOptionsTriggersComponent,
+];
+
+/** Sets one trigger, condition or action. */
+@Directive()
+abstract class OptionsPage extends SequencePage {
+  protected readonly device?: Device;
+  protected readonly feature?: string;
 
   protected readonly group = inject(GroupService).get(this.groupId);
   protected readonly type = this.parameter<ElementKind>('type')!;
@@ -46,4 +43,26 @@ export class SequenceOptionsComponent extends SequencePage {
   protected onActionsChange(actions: SequenceAction[]): void {
     this.save(() => ({ actions }));
   }
+}
+
+/** About a device. */
+@Component({
+  selector: 'sq-sequence-options',
+  imports: PARTS,
+  templateUrl: './sequence-options.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SequenceOptionsComponent extends OptionsPage {
+  protected override readonly device = this.devices.get(this.parameter('deviceId')) ?? undefined;
+}
+
+/** About a feature of the box: the forecast or the presence simulation. */
+@Component({
+  selector: 'sq-sequence-options-features',
+  imports: PARTS,
+  templateUrl: './sequence-options.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SequenceOptionsFeaturesComponent extends OptionsPage {
+  protected override readonly feature = this.parameter('feature');
 }

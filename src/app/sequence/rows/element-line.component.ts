@@ -19,13 +19,15 @@ import { RowSubject } from './row-subject';
       }
     </span>
     <span class="tn-row-text" [class.beside]="!isStacked()">
-      @if (feature) {
-        <b>{{ 'FEATURES.' + feature | translate }}</b>
-      } @else if (device) {
-        <b>{{ device.itemName }}</b>&ngsp;<small>{{ subject().groupName() }}</small>
-      } @else {
-        <small>{{ 'SEQUENCES.LOADING_DEVICE' | translate }}</small>
-      }
+      <span>
+        @if (feature) {
+          <b>{{ 'FEATURES.' + feature | translate }}</b>
+        } @else if (device) {
+          <b>{{ device.itemName }}</b>&ngsp;<small>{{ subject().groupName() }}</small>
+        } @else {
+          <small>{{ 'SEQUENCES.LOADING_DEVICE' | translate }}</small>
+        }
+      </span>
       <span class="words">{{ text() }}<ng-content /></span>
     </span>
   `,
@@ -37,6 +39,6 @@ export class ElementLineComponent {
   /** In place of a feature's own. */
   readonly icon = input<string>();
   readonly text = input<string>();
-  /** Where the row has little room, the room’s name has a line of its own. */
+  /** Where the row has little room, the words stand under the name. */
   readonly isStacked = input(false);
 }

@@ -20,7 +20,7 @@ import { RoundButtonComponent } from '../../../tavrino/controls/round-button/rou
         />
       }
     </span>
-    <span class="tn-row-text">
+    <span class="tn-row-text beside">
       <b>{{ 'SEQUENCES.HOME_STATUS.LABEL' | translate }}</b>&ngsp;<span class="words">{{
         status?.itemName ?? '' | translate
       }}</span>

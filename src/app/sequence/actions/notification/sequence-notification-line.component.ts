@@ -13,14 +13,16 @@ import { channelsOf, recipientsOf } from './notification-page';
     <span class="tile" inert>
       <tn-round-button icon="tn-icon-notifications-message" [clickable]="false" />
     </span>
-    <span class="tn-row-text">
-      <b>{{ 'SEQUENCES.TO' | translate }} {{ recipients() }}</b
-      >&ngsp;<span class="words" tnMultiline="1">{{ notification().configuration.subject }}</span>
-      <small>
+    <span class="tn-row-text beside">
+      <span
+        ><b>{{ 'SEQUENCES.TO' | translate }} {{ recipients() }}</b
+        >&ngsp;<small tnMultiline="1">{{ notification().configuration.subject }}</small></span
+      >
+      <span class="words">
         @for (kind of channels(); track kind) {
-          {{ 'SEQUENCES.NOTIFICATION.' + kind | translate }}{{ $last ? '' : ' ·' }}
+          &ngsp;<small>{{ 'SEQUENCES.NOTIFICATION.' + kind | translate }}</small>
         }
-      </small>
+      </span>
     </span>
   `,
   styleUrl: '../../rows/row.scss',
