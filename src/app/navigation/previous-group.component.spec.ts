@@ -4,7 +4,7 @@ import { BehaviorSubject, of } from 'rxjs';
 import { Group } from '../services-api/groups/group';
 import { GroupService } from '../services-api/groups/group.service';
 import { TabletService } from '../tablet.service';
-import { FavoriteComponent } from '../tavrino/menus/favorite-component/favorite.component';
+import { FavoriteComponent } from '../tavrino/menus/favorite/favorite.component';
 import { provideGestures } from '../tavrino/gestures/provide-gestures';
 import { GroupItemImageComponent } from '../tavrino/icons/group-item-image.component';
 import { PreviousGroupComponent } from './previous-group.component';

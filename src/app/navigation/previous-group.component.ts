@@ -6,7 +6,7 @@ import { FAVORITE_TYPE } from '../services-api/users/favorite';
 import { Group } from '../services-api/groups/group';
 import { GroupService } from '../services-api/groups/group.service';
 import { TabletService } from '../tablet.service';
-import { FavoriteComponent } from '../tavrino/menus/favorite-component/favorite.component';
+import { FavoriteComponent } from '../tavrino/menus/favorite/favorite.component';
 import { GroupItemImageComponent } from '../tavrino/icons/group-item-image.component';
 
 /** In rem, for each level below the first. */

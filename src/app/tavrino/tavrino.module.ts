@@ -2,7 +2,7 @@ import { NgModule } from '@angular/core';
 import { ComponentRegistryService } from './loaders/component-registry.service';
 import { DimmerItemSkeletonComponent } from './device-views/dimmer/dimmer-item-skeleton.component';
 import { DimmerWidgetSkeletonComponent } from './device-views/dimmer/dimmer-widget-skeleton.component';
-import { FavoriteComponent } from './menus/favorite-component/favorite.component';
+import { FavoriteComponent } from './menus/favorite/favorite.component';
 import { FavoritesContextMenuComponent } from './menus/favorites-context-menu/favorites-context-menu.component';
 import { GenericItemExtendedComponent } from './device-views/generic/generic-item-extended.component';
 import { OnOffItemComponent } from './device-views/on-off/on-off-item.component';
