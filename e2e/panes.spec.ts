@@ -142,6 +142,13 @@ describe('the panes', () => {
     },
   );
 
+  it('close a page by its arrow when a link has opened it', async () => {
+    const { page, hand } = await app.visit(PHONE, { address: 'settings(detail:theme)' });
+    await hand.tap(page.getByRole('button', { name: 'Back' }));
+    await expectPanes(page, { master: SCREEN });
+    await page.getByRole('heading', { name: 'Settings' }).waitFor();
+  });
+
   it('keep an empty first parameter, and what stands behind it', async () => {
     const page = await app.openHome(TABLET, ANA);
     await show(page, SETTINGS);

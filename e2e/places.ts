@@ -1,242 +1,366 @@
 import { Item } from '../demo/box/home';
+import { ANA } from '../demo/box/users';
+import { furnish } from '../demo/house';
+import { ALARM_CODE } from '../demo/house/devices';
 import { themeDocument } from '../theme/theme-document';
 import { themes } from '../theme/themes';
 
-/** Something that the app can show. */
+/** A tap on the button with this English name; or a control that is tapped, held or typed into. */
+export type Step = string | { selector: string; isHeld?: boolean; text?: string };
+
+/** Something that the app can show, and the road to it from the place before. */
 export interface Place {
-  name: string;
-  address: string;
-  /** For what has no address that is known beforehand: the things to tap there, as selectors. */
-  taps?: string[];
-  /** The page that the taps lead to, if it is another. */
-  leadsTo?: string;
+  /** None for what opens over a page, or changes it, without an address of its own. */
+  page?: string;
+  door: Step[];
+  /** Else the arrow or the cross of its title bar; without these, a tap beside it. */
+  exit?: Step[];
+  /** The page on the road that its exit leads to, if that isn't the place before. */
+  backTo?: string;
+  /** What has to be done again after a reload, since it was kept in memory only. */
+  afterReload?: Step[];
+  /** The type of device whose page this is. */
+  type?: string;
   isPhoneOnly?: boolean;
+  beyond: Place[];
 }
 
 export const THEME = themeDocument(themes['monochromatic']);
+const ITEMS = furnish();
 
-const ROOT = 'fim:group:root';
-const FLOOR = 'fim:group:ground-floor';
-const KITCHEN = 'fim:group:ground-floor.kitchen';
-const HOLIDAY = 'fim:automation:Sequence:holiday-evening';
-const POWER = 'fim:measure:electricity';
-const COLOR = '%23f6c177';
+type Steps = Step | Step[];
 
-const device = (path: string) => `fim:device:${path}`;
-const roomOf = (id: string) => id.replace('device', 'group').replace(/\.[^.]+$/, '');
-const inRoom = (id: string) => `${id}/${roomOf(id)}`;
-
-const LAMP = device('ground-floor.living-room.ceiling-light');
-const THERMOSTAT = device('ground-floor.living-room.living-room-heating');
-const ALARM = device('ground-floor.hall.alarm');
-const CAMERA = device('garden.garden-camera');
-const METER = device('basement.utility-room.electricity');
-const HEATING = device('basement.utility-room.heating-control');
-const SHADING = device('garden.sun-protection');
-
-const SEQUENCE = `${HOLIDAY}/${ROOT}`;
-const CHART = `${inRoom(METER)}/${POWER}`;
-const GALLERY = `camera-gallery/${inRoom(CAMERA)}/ALL_TYPES`;
-
-const pageOf = (id: string) => `device-details/${inRoom(id)}`;
-const nameOf = (page: string) => page.split('/')[0];
-const named = (name: string, place: Place): Place => ({ ...place, name });
-
-const master = (page: string): Place => ({ name: nameOf(page), address: page });
-const detail = (beside: string, page: string): Place => ({
-  name: nameOf(page),
-  address: `${beside}(detail:${page})`,
+const page = (page: string, door: Steps, ...beyond: Place[]): Place => ({
+  page,
+  door: [door].flat(),
+  beyond,
 });
-const settings = (over: string, page: string): Place => ({
-  name: nameOf(page),
-  address: `navigation(detail:${over}//settings:${page})`,
+const view = (door: Steps, exit?: Steps, ...beyond: Place[]): Place => ({
+  door: [door].flat(),
+  exit: exit ? [exit].flat() : undefined,
+  beyond,
 });
-const actions = (page: string): Place => ({
-  name: nameOf(page),
-  address: `navigation(actions:${page})`,
-});
+const fromMenu = (name: string, entry: string, ...beyond: Place[]) =>
+  page(name, ['Menu', entry], ...beyond);
+const backTo = (backTo: string, ...places: Place[]) =>
+  places.map((place): Place => ({ ...place, backTo }));
+const resumedBy = (afterReload: Step[], place: Place): Place => ({ ...place, afterReload });
+const leftBy = (exit: Steps, place: Place): Place => ({ ...place, exit: [exit].flat() });
 
-const ROOMS = [
-  master('navigation'),
-  master('search'),
-  ...[
-    `edit-group-order/${KITCHEN}`,
-    `navigation-group-background/${KITCHEN}`,
-    `navigation-default-gallery/${KITCHEN}`,
-    `navigation-background-camera/${KITCHEN}`,
-  ].map((page) => detail('navigation', page)),
-  settings(`navigation-group-background/${KITCHEN}`, `group-custom-icon-menu/${KITCHEN}`),
-  ...Object.entries({ lights: 2, shutters: 3, thermostats: 4 }).flatMap(([kind, type]) => [
-    named(`all-${kind}`, detail('navigation', `group-command-details/${FLOOR}/${type}`)),
-    actions(`all-${kind}-context-menu/${FLOOR}`),
+const the = (selector: string) => ({ selector });
+const hold = (control: { selector: string }): Step => ({ ...control, isHeld: true });
+const tile = (name: string) => the(`tn-product-item-loader:has(:text-is("${name}")) button`);
+const icon = (name: string) => the(`button:has(.tn-icon-${name})`);
+const row = (list: string, position: number) => the(`.tn-list.${list} > :nth-child(${position})`);
+
+const source = (position: number) => the(`.tn-list > :nth-child(${position})`);
+
+const CODE = [...ALARM_CODE, 'OK'];
+const AS_WIDGETS = view('Show as widgets', 'Show as icons');
+const ROOM_PICTURE = hold(the('na-previous-group tn-group-item-image'));
+const DAY = the('.tn-row[aria-expanded]');
+
+const CHART = page(
+  'device-measures',
+  'History',
+  page('device-measures-scale', the('footer [aria-label]')),
+  page('measures-graphic-datas', 'Energy'),
+  page(
+    'device-measures-settings',
+    'Settings',
+    ...backTo(
+      'device-measures',
+      page('device-measures-comparison-type', 'Type of comparison'),
+      page('device-measures-tariffs-and-costs', 'Tariffs and prices'),
+    ),
+  ),
+  page('device-measures-curves', ['Settings', 'Type of comparison', 'Devices', 'Curves']),
+  page(
+    'device-measures-periods',
+    ['Settings', 'Type of comparison', 'Periods', 'Period'],
+    ...backTo('device-measures', page('device-measures-periods-custom', 'Custom')),
+  ),
+);
+
+/** What the pages of some devices lead on to. */
+const BEYOND_DEVICES: Record<string, Place[]> = {
+  'Ceiling light': [
+    page(
+      'device-settings-menu',
+      'Options',
+      ...backTo(
+        'device-details',
+        page('favorites-context-menu', 'Favourite'),
+        page('device-custom-icon-menu', 'Choose an icon'),
+        page('detail-header-info-context-menu', 'Information'),
+      ),
+    ),
+  ],
+  'Floor lamp': [view('Presets')],
+  Music: [{ ...view('Play mode'), isPhoneOnly: true }],
+  'Living room heating': [
+    page(
+      'thermostat-time-program',
+      'Time program',
+      view('Add a time', 'Cancel'),
+      view('Copy to another thermostat'),
+      view(DAY, DAY, view(the('.setting .tn-row'), 'Cancel'), view('Copy this day')),
+    ),
+  ],
+  'Kitchen heating': [page('thermostat-mode-settings', 'Mode targets')],
+  'Children’s heating': [view('History')],
+  Alarm: [resumedBy([...CODE, 'Zones'], page('intrusion-central-areas', 'Zones'))],
+  'Heating control': [page('global-heating-context-menu', 'Heating zones')],
+  'Energy manager': [page('mirel-iframe', 'Open the energy manager')],
+  'Sun protection': [page('weather-automatism-fronts', 'Façades')],
+  'Garden camera': [
+    leftBy(
+      'Back to the camera',
+      page('camera-gallery', 'Recordings', page('camera-gallery-detail', the('button:has(img)'))),
+    ),
+  ],
+};
+
+/** The devices whose tiles open each kind of quick commands. */
+const WITH_MENU = [
+  'Living room heating',
+  'Terrace blind',
+  'Alarm',
+  'Bedroom shutter',
+  'Hot water',
+  'Projector lift',
+  'Sun protection',
+];
+
+const KINDS = kindsOfDevices(ITEMS);
+
+function device(item: Item): Place[] {
+  const { itemName, deviceType, isCodeProtected } = item.properties;
+  const name = String(itemName);
+  const code = isCodeProtected ? CODE : [];
+  const details = page(
+    'device-details',
+    [hold(tile(name)), ...code],
+    ...(BEYOND_DEVICES[name] ?? []),
+  );
+  return [
+    ...(KINDS.includes(item) || details.beyond.length
+      ? [{ ...details, type: String(deviceType) }]
+      : []),
+    ...(WITH_MENU.includes(name) ? [page('context-menu', [tile(name), ...code])] : []),
+  ].map((place) => resumedBy(code, place));
+}
+
+/** With the rooms in it, and its devices. */
+function room(id: string): Place {
+  const { itemName, content } = ITEMS.find((item) => item.id === id)!.properties;
+  const inside = ITEMS.filter((item) => (content as string[]).includes(item.id)).flatMap((item) =>
+    item.type === 'GROUP' ? room(item.id) : roomOf(item.id) === id ? device(item) : [],
+  );
+  return page('navigation', String(itemName), ...inside);
+}
+
+const rooms = (...beyond: Place[]) => page('navigation', 'Rooms', ...beyond);
+
+const WHOLE_HOME = [
+  page('search', 'Search'),
+  page('edit-group-order', 'Change the order'),
+  page(
+    'navigation-group-background',
+    ROOM_PICTURE,
+    page('navigation-default-gallery', source(1)),
+    page('group-custom-icon-menu', source(4)),
+  ),
+  ...['lights', 'shutters', 'thermostats'].flatMap((kind) => [
+    page(`all-${kind}-context-menu`, the(`gc-all-${kind} button`)),
+    page('group-command-details', hold(the(`gc-all-${kind} button`))),
   ]),
 ];
 
-const DEVICE_OPTIONS = [
-  ...[
-    `device-settings-menu/${inRoom(LAMP)}/${COLOR}`,
-    `detail-header-info-context-menu/${LAMP}/device`,
-    `device-custom-icon-menu/${LAMP}/${COLOR}`,
-    `favorites-context-menu/${inRoom(LAMP)}/0`,
-  ].map((page) => settings(pageOf(LAMP), page)),
-  settings(pageOf(THERMOSTAT), `thermostat-mode-settings/${THERMOSTAT}/${COLOR}`),
-  settings(pageOf(THERMOSTAT), `thermostat-time-program/${THERMOSTAT}/${COLOR}`),
-  settings(pageOf(HEATING), `global-heating-context-menu/${inRoom(HEATING)}/${COLOR}`),
-  settings(pageOf(SHADING), `weather-automatism-fronts/${inRoom(SHADING)}/${COLOR}`),
-  ...[
-    THERMOSTAT,
-    ALARM,
-    SHADING,
-    device('basement.utility-room.hot-water'),
-    device('basement.workshop.projector-lift'),
-    device('ground-floor.living-room.terrace-blind'),
-    device('upstairs.bedroom.bedroom-shutter'),
-  ].map((id) => named(`menu-${id.split('.').at(-1)}`, actions(`context-menu/${inRoom(id)}`))),
-];
-
-const ENERGY = [
-  master('my-energy'),
-  ...[
-    `energy-counter-total/${inRoom(METER)}/ENERGY_VOLUME/COUNTER.TOTALS/${COLOR}`,
-    `device-counter-settings/${METER}/ENERGY_FLOW/100/10000/${COLOR}`,
-    `device-counter-edit/${METER}/ENERGY_FLOW/100/10000`,
-  ].map((page) => settings(pageOf(METER), page)),
-  detail('navigation', `device-measures/${CHART}/${COLOR}`),
-  ...[
-    `device-measures-settings/${CHART}`,
-    `device-measures-scale/${CHART}/${COLOR}/DAY`,
-    `device-measures-comparison-type/${CHART}`,
-    `device-measures-tariffs-and-costs/${inRoom(METER)}`,
-    `device-measures-periods/${POWER}/${COLOR}`,
-    `device-measures-periods-custom/0/${POWER}/${COLOR}`,
-    `device-measures-curves/${POWER}`,
-    `measures-graphic-datas/${POWER}/${COLOR}/Wh/EUR/KWH`,
-  ].map((page) => settings(`device-measures/${CHART}/${COLOR}`, page)),
-  actions(`mirel-iframe/${device('basement.utility-room.energy-manager')}`),
-];
-
-const SECURITY = [
-  master('my-alarms'),
-  detail('my-alarms', `code/${inRoom(ALARM)}/${COLOR}/click`),
-  settings(pageOf(ALARM), `intrusion-central-areas/${ALARM}`),
-  master('my-cameras'),
-  detail('navigation', GALLERY),
-  settings(GALLERY, `camera-gallery-detail/garden-1/${inRoom(CAMERA)}/ALL_TYPES/0`),
-  master('notifications'),
-  detail('notifications', 'notification-details/notification-2'),
-];
-
-const SEQUENCES = [
-  master('my-home-status'),
-  detail('my-home-status', 'sequencesList/fim:automation:night'),
-  master('sequence-list'),
-  named('device-vestrobe', detail('sequence-list', `device-details/${SEQUENCE}`)),
-  named(
-    'device-sequence',
-    detail('sequence-list', `device-details/fim:automation:Sequence:morning-shutters/${ROOT}`),
+const ENERGY = fromMenu(
+  'my-energy',
+  'Energy',
+  AS_WIDGETS,
+  page(
+    'device-details',
+    tile('Electricity'),
+    page('energy-counter-total', 'Meter readings'),
+    page(
+      'device-counter-settings',
+      'Settings',
+      ...backTo('device-details', page('device-counter-edit', 'Top of the gauge')),
+    ),
+    CHART,
   ),
-  ...[
-    `sequence-main/${SEQUENCE}`,
-    `sequence-main-triggers/${SEQUENCE}`,
-    `sequence-main-conditions/${SEQUENCE}`,
-    `sequence-main-actions/${SEQUENCE}`,
-    `sequence-item-list/${SEQUENCE}`,
-    `sequence-nav-group/${SEQUENCE}/DEVICES/ACTION`,
-    `sequence-options/${LAMP}/${ROOT}/${HOLIDAY}/ACTION/lamp`,
-    `sequence-options-features/WEATHER_FORECAST/${ROOT}/${HOLIDAY}/CONDITION/mild`,
-    `sequence-time-trigger/${SEQUENCE}/at-dusk`,
-    `sequence-time-trigger-repeat/${SEQUENCE}/20:00:00/TIME/once`,
-    `sequence-time-trigger-repeat-week/${SEQUENCE}/18:07:00/EPHEMERIS/BEFORE_SUNSET/00:5:00/at-dusk`,
-    `sequence-time-trigger-repeat-month/${SEQUENCE}/19:00:00/TIME/monthly`,
-    `sequence-time-trigger-repeat-year/${SEQUENCE}/17:30:00/TIME/yearly`,
-    `sequence-home-status-condition/${SEQUENCE}`,
-    `sequence-groups-actions/SHUTTERS/${ROOT}/${HOLIDAY}/ACTION/shutters`,
-    `sequence-delay-action/${SEQUENCE}/pause`,
-    `sequence-home-status-action/${SEQUENCE}/night`,
-    `sequence-notification/${SEQUENCE}`,
-    `sequence-notification-recipients/${SEQUENCE}`,
-  ].map((page) => detail('sequence-list', page)),
-  settings(`sequence-main/${SEQUENCE}`, `sequence-actions-edit/${SEQUENCE}`),
-];
+);
 
-const PHONE_WIDGETS = detail('settings', 'my-mobile-widgets');
-const NEW_WIDGET = [
-  '.tn-tiles .add',
-  ...['Ground floor', 'Kitchen', 'Worktop'].map((name) => `.detail button:has-text("${name}")`),
-  '.detail .tn-action-bar .primary',
-];
-const widgetStep = (page: string, taps: number): Place => ({
-  name: page,
-  address: PHONE_WIDGETS.address,
-  taps: NEW_WIDGET.slice(0, taps),
-  leadsTo: page,
-});
-
-const SETTINGS = [
-  master('dashboard-location-settings'),
-  master('settings'),
-  ...[
-    'settings-language',
-    'settings-unit-format',
-    'theme',
-    'installer-access',
-    'background',
-    'background-image-source',
-    'background-default-gallery',
-    'background-camera',
-  ].map((page) => detail('settings', page)),
-  widgetStep('mobile-widget-selector', 1),
-  widgetStep('mobile-widget-action', 4),
-  widgetStep('mobile-widget-name', 5),
-  PHONE_WIDGETS,
-  detail('settings', 'mobile-widget-edit'),
-  master('about'),
-  detail('about', 'app-version'),
-  detail('about', 'gcu-list-menu'),
-];
-
-const tapped = (name: string, { address }: Place, ...taps: string[]): Place => ({
-  name,
-  address,
-  taps,
-});
-const devicePage = (path: string) => detail('navigation', pageOf(device(path)));
-const icon = (name: string) => `:is(button, tn-round-button):has(.tn-icon-${name})`;
-const PROGRAM = settings(pageOf(THERMOSTAT), `thermostat-time-program/${THERMOSTAT}/${COLOR}`);
-const DAY = '.settings .tn-row[aria-expanded]';
-
-/** What opens over a page, or changes it, without an address of its own. */
-const SHEETS = [
-  tapped('side-menu', master('navigation'), 'bm-menu-button button'),
-  tapped('home-statuses', master('dashboard'), 'db-floating-button .main'),
-  ...['sequence-list', 'my-energy', 'my-alarms'].map((page) =>
-    tapped(`${page}-widgets`, master(page), icon('interface-list-widgets')),
+const SEQUENCE_EDITOR = page(
+  'sequence-main',
+  'Edit',
+  view('Delete', 'Cancel'),
+  page('sequence-main-triggers', 'Add a trigger'),
+  page(
+    'sequence-time-trigger',
+    row('triggers', 1),
+    page(
+      'sequence-time-trigger-repeat',
+      'Repeat',
+      page('sequence-time-trigger-repeat-week', 'Daily or weekly'),
+      page('sequence-time-trigger-repeat-month', 'Monthly'),
+      page('sequence-time-trigger-repeat-year', 'Yearly'),
+    ),
   ),
-  tapped(
-    'light-presets',
-    devicePage('ground-floor.living-room.floor-lamp'),
-    `.detail .tn-btn:has(.tn-icon-interface-palette)`,
+  page('sequence-main-conditions', 'Add a condition'),
+  page('sequence-home-status-condition', row('conditions', 1)),
+  page('sequence-options-features', row('conditions', 3)),
+  page('sequence-main-actions', 'Add an action', page('sequence-nav-group', 'Control a device')),
+  page('sequence-groups-actions', row('actions', 1)),
+  page('sequence-options', row('actions', 2)),
+  page('sequence-delay-action', row('actions', 5)),
+  page('sequence-item-list', row('actions', 6)),
+  page('sequence-home-status-action', row('actions', 7)),
+  page('sequence-actions-edit', 'Reorder or remove actions'),
+  page(
+    'sequence-notification',
+    row('notification', 1),
+    page('sequence-notification-recipients', 'Recipients'),
   ),
+);
+
+const SEQUENCES = fromMenu(
+  'sequence-list',
+  'Sequences',
+  AS_WIDGETS,
+  { ...page('device-details', hold(tile('Morning shutters'))), type: 'SEQUENCE' },
   {
-    ...tapped('play-mode', devicePage('ground-floor.living-room.music'), '.detail .narrow button'),
-    isPhoneOnly: true,
+    ...page(
+      'device-details',
+      hold(tile('Holiday evening')),
+      ...backTo('sequence-list', SEQUENCE_EDITOR),
+    ),
+    type: 'VESTROBE',
   },
-  tapped(
-    'thermostat-measures',
-    devicePage('upstairs.children-s-room.children-s-heating'),
-    icon('thermostat-measures'),
+);
+
+/** A phone's buttons get new ids at each start, so a reload leads from their steps to the list. */
+const TO_NAME = ['Add an action', 'Garden', 'Path lights', 'Next'];
+const NEW_WIDGET = resumedBy(
+  TO_NAME.slice(0, 1),
+  page(
+    'mobile-widget-selector',
+    'Add an action',
+    ...backTo(
+      'my-mobile-widgets',
+      resumedBy(
+        TO_NAME.slice(0, 3),
+        page(
+          'mobile-widget-action',
+          ['Garden', 'Path lights'],
+          resumedBy(TO_NAME, page('mobile-widget-name', 'Next')),
+        ),
+      ),
+    ),
   ),
-  tapped('program-copy', PROGRAM, '.settings .tn-row:has(.tn-icon-thermostat-copy)'),
-  tapped('program-day', PROGRAM, DAY, '.setting .tn-row'),
-  tapped('program-copy-day', PROGRAM, DAY, `.line ${icon('thermostat-copy')}`),
-  tapped('program-add', PROGRAM, `.settings ${icon('interface-plus')}`),
-  tapped('languages', detail('settings', 'settings-language'), 'us-choice-row button'),
+);
+
+const SETTINGS = fromMenu(
+  'settings',
+  'Settings',
+  page('settings-language', 'Language', view(the('us-choice-row button'))),
+  page('settings-unit-format', 'Units and date format'),
+  page('theme', 'Theme'),
+  page('installer-access', 'Installer access'),
+  page(
+    'background',
+    'Background',
+    page(
+      'background-image-source',
+      'Change the picture',
+      page('background-default-gallery', source(1)),
+    ),
+  ),
+  page('my-mobile-widgets', 'Phone widgets', NEW_WIDGET, page('mobile-widget-edit', 'Edit')),
+);
+
+const BOXES = [
+  leftBy(
+    ['HOMEBOX', 'Log in'],
+    fromMenu(
+      'server-discovery/list',
+      'Other box',
+      view('Remove boxes', icon('interface-check')),
+      leftBy('Cancel', page('server-discovery/add', 'Add a box')),
+    ),
+  ),
+  leftBy(
+    [
+      { selector: '[autocomplete=username]', text: ANA.login },
+      { selector: '[type=password]', text: ANA.password },
+      'Log in',
+    ],
+    fromMenu('server-discovery/login', 'Log out'),
+  ),
 ];
 
-function devicePlaces(items: Item[]): Place[] {
-  return kindsOfDevices(items).map(({ id }) =>
-    named(`device-${id.split('.').at(-1)}`, detail('navigation', pageOf(id))),
-  );
+/** Phones have a camera screen of their own. */
+const WEBCAM = [
+  rooms(
+    page(
+      'navigation-group-background',
+      ROOM_PICTURE,
+      page('navigation-background-camera', source(3)),
+    ),
+  ),
+  fromMenu(
+    'settings',
+    'Settings',
+    page(
+      'background',
+      'Background',
+      page('background-image-source', 'Change the picture', page('background-camera', source(3))),
+    ),
+  ),
+];
+
+const dashboard = (...beyond: Place[]) => page('dashboard', [], ...beyond);
+
+/** Every page and sheet of the app, and the demo home's rooms and kinds of devices, in parts of like length. */
+export const TOURS = {
+  dashboard: dashboard(
+    view('Menu', 'Close'),
+    view(the('db-floating-button .main')),
+    page('favorite-actions-list', 'Choose favourites'),
+    page('favorite-widgets-list', 'Choose widgets'),
+    ...BOXES,
+  ),
+  'ground-floor': dashboard(rooms(room('fim:group:ground-floor'))),
+  'whole-home': dashboard(rooms(...WHOLE_HOME)),
+  upstairs: dashboard(rooms(room('fim:group:upstairs'))),
+  basement: dashboard(rooms(room('fim:group:basement'))),
+  garden: dashboard(rooms(room('fim:group:garden'))),
+  webcam: dashboard(...WEBCAM),
+  sequences: dashboard(SEQUENCES),
+  'side-menu': dashboard(
+    fromMenu('my-home-status', 'Home status', page('sequencesList', 'Night')),
+    ENERGY,
+    fromMenu('my-cameras', 'Cameras'),
+    fromMenu('my-alarms', 'Alarms', AS_WIDGETS, page('code', 'Night alarm')),
+    fromMenu('notifications', 'Notifications', page('notification-details', 'Washing machine.')),
+  ),
+  settings: dashboard(
+    fromMenu('dashboard-location-settings', 'Location'),
+    SETTINGS,
+    fromMenu(
+      'about',
+      'About',
+      page('app-version', 'App version'),
+      page('gcu-list-menu', 'Terms of use'),
+    ),
+  ),
+};
+
+function roomOf(id: string): string {
+  return id.replace('device', 'group').replace(/\.[^.]+$/, '');
 }
 
 /** A dashboard with every kind of device that has a widget. */
@@ -263,32 +387,3 @@ function kindsOfDevices(items: Item[]): Item[] {
   }
   return [...kinds.values()];
 }
-
-/** With their tiles. */
-function roomPlaces(items: Item[]): Place[] {
-  return items
-    .filter(({ properties }) => String(properties['content']).includes('fim:device'))
-    .map(({ id }) => {
-      const names = id.split('.');
-      const way = names.map((_, i) => names.slice(0, i + 1).join('.'));
-      return named(`room-${id.split(/[.:]/).at(-1)}`, master(`navigation/${way.join('%2F')}`));
-    });
-}
-
-/** Every page and sheet of the app, and the rooms and devices among these items of the demo home. */
-export const placesIn = (items: Item[]): Place[] => [
-  master('dashboard'),
-  detail('dashboard', 'favorite-actions-list'),
-  detail('dashboard', 'favorite-widgets-list'),
-  ...ROOMS,
-  ...roomPlaces(items),
-  ...devicePlaces(items),
-  ...DEVICE_OPTIONS,
-  ...ENERGY,
-  ...SECURITY,
-  ...SEQUENCES,
-  ...SETTINGS,
-  ...SHEETS,
-  named('boxes', master('server-discovery/list')),
-  named('add-box', master('server-discovery/add')),
-];

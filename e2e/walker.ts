@@ -1,12 +1,37 @@
-import { Request } from 'playwright-core';
+import { readFileSync } from 'node:fs';
+import { Locator, Request } from 'playwright-core';
 import { Visit } from './app';
-import { Place } from './places';
+import { Step } from './places';
+
+const PATIENCE = 20_000;
+const SHOWN_PAGE = ':is(.pane-page, router-outlet + *):not(.pane-page-covered, ph-placeholder)';
+const OVERLAYS =
+  ':is(ion-alert, ion-action-sheet, ion-popover, ion-modal):not(.overlay-hidden), nav.open';
+const RANDOM_ID = /\w{8}(-\w{4}){3}-\w{12}/g;
+
+const ENGLISH = textsIn('en');
+
+/** In the order of their keys, which all languages share. */
+function textsIn(language: string): string[] {
+  const flat = (entry: string | object): string[] =>
+    typeof entry === 'string'
+      ? [entry]
+      : Object.entries(entry)
+          .sort(([a], [b]) => a.localeCompare(b))
+          .flatMap(([, inner]) => flat(inner));
+  return flat(JSON.parse(readFileSync(`assets/i18n/${language}.json`, 'utf8')));
+}
 
 /** Goes from place to place, and knows when one is complete. */
 export class Walker {
   private readonly underWay = new Set<Request>();
+  private readonly texts: string[];
 
-  constructor(private readonly visit: Visit) {
+  constructor(
+    private readonly visit: Visit,
+    language = 'en',
+  ) {
+    this.texts = textsIn(language);
     visit.page
       .on('request', (request) => {
         if (['script', 'fetch', 'xhr'].includes(request.resourceType())) this.underWay.add(request);
@@ -24,19 +49,94 @@ export class Walker {
       .replace('()', '');
   }
 
-  async goTo({ address, taps = [] }: Place): Promise<void> {
-    const { page, hand, go } = this.visit;
-    if (taps.length) {
-      await go('about'); // or the page would be as the taps before have left it
+  /** The name of the page that lies on top. */
+  get pageName(): string {
+    const path = this.address.split(`${this.pane}:`).at(-1)!;
+    return /^(server-discovery\/)?[\w-]*/.exec(path)![0];
+  }
+
+  get paneSelector(): string {
+    return `.app-split-container > .${this.pane}`;
+  }
+
+  /** What the user deals with: a dialog or the side menu, else the page that lies on top. */
+  async top(): Promise<Locator> {
+    const { page } = this.visit;
+    const overlay = page.locator(OVERLAYS).last();
+    if (await overlay.count()) return overlay;
+    return page.locator(`${this.paneSelector} > ${SHOWN_PAGE}`).last();
+  }
+
+  /** The address, the pages that can be seen and what lies over them. */
+  async whereabouts(): Promise<string> {
+    const views = await this.visit.page
+      .locator(`.app-split-container > * > ${SHOWN_PAGE}, ${OVERLAYS}`)
+      .evaluateAll((views) => views.map(({ localName }) => localName));
+    return `${this.address.replace(RANDOM_ID, '…')} with ${views.join(', ')}`;
+  }
+
+  /** What can be read on top, but for the figures, which change by themselves. */
+  async words(): Promise<string> {
+    const texts = await (
+      await this.top()
+    ).evaluateAll((tops) =>
+      tops
+        .flatMap((top) => [...top.querySelectorAll('*')])
+        .filter((element) => element.checkVisibility())
+        .flatMap((element) => [...element.childNodes].filter((node) => node instanceof Text))
+        .map(({ data }) => data),
+    );
+    return texts.join(' ').replace(/\P{L}+/gu, ' ');
+  }
+
+  async take(steps: Step[]): Promise<void> {
+    const { page, hand } = this.visit;
+    for (const step of steps) {
+      const { selector, isHeld, text }: Exclude<Step, string> =
+        typeof step === 'string' ? { selector: this.buttonsNamed(step) } : step;
+      const control = await this.find(selector);
+      await (isHeld ? hand.press(control) : hand.tap(control));
+      if (text) await page.keyboard.type(text);
       await this.settle();
     }
-    await go(address);
+  }
+
+  /** By the arrow or the cross of the title bar; what has none goes with a tap beside it. */
+  async leave(): Promise<void> {
+    const top = await this.top();
+    for (const name of ['Back', 'Close', 'Done', 'OK']) {
+      const selector = `.tn-title-bar :is(${this.buttonsNamed(name)}):visible:not([inert] *)`;
+      if (await top.locator(selector).count()) return this.take([{ selector }]);
+    }
+    const { page, hand } = this.visit;
+    await hand.tap(await hand.pointOn(page.locator(this.paneSelector), 0.02, 0.12));
     await this.settle();
-    for (const selector of taps) {
-      const reachable = page.locator(':not([inert] *)').filter({ visible: true });
-      await hand.tap(page.locator(selector).and(reachable).last());
+  }
+
+  private get pane(): string {
+    const isOpen = (pane: string) => new RegExp(`[(/]${pane}:`).test(this.address);
+    return ['actions', 'settings', 'detail'].find(isOpen) ?? 'master';
+  }
+
+  /** In English, and in the language that the app speaks. */
+  private buttonsNamed(name: string): string {
+    return [...new Set([name, ...this.texts.filter((_, i) => ENGLISH[i] === name)])]
+      .map((text) => JSON.stringify(text))
+      .map(
+        (text) => `button[aria-label=${text}], button:text-is(${text}), button :text-is(${text})`,
+      )
+      .join();
+  }
+
+  private async find(selector: string): Promise<Locator> {
+    const deadline = Date.now() + PATIENCE;
+    while (Date.now() < deadline) {
+      const control = (await this.top()).locator(selector).filter({ visible: true }).first();
+      if (await control.count()) return control;
+      await this.scrollToEnd();
       await this.settle();
     }
+    throw new Error(`Nothing to tap at ${this.address}: ${selector}`);
   }
 
   /** Long lists build their rows as the user gets near them. */
@@ -54,12 +154,12 @@ export class Walker {
   /** Until nothing is being loaded and nothing more is added to the page. */
   async settle(): Promise<void> {
     const { page } = this.visit;
-    const deadline = Date.now() + 20_000;
+    const deadline = Date.now() + PATIENCE;
     let before: number | undefined;
     while (Date.now() < deadline) {
       const now = await page.evaluate(async () => {
         await new Promise((resolve) => setTimeout(() => requestAnimationFrame(resolve), 40));
-        const signs = [...document.querySelectorAll('.splash, tn-loading')];
+        const signs = [...document.querySelectorAll('.splash, tn-loading, .searching, .checking')];
         const isLoading = signs.some((sign) => sign.checkVisibility({ visibilityProperty: true }));
         return isLoading ? NaN : document.querySelectorAll('*').length;
       });

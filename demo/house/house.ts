@@ -1,5 +1,5 @@
 import * as the from './devices';
-import { Planned, group } from './plan';
+import { Planned, described, group } from './plan';
 
 /** A group with an icon from the app's gallery. */
 const level = (name: string, image: string, content: (Planned | string)[]) =>
@@ -13,7 +13,10 @@ const room = (name: string, picture: string, content: (Planned | string)[]) =>
 export const house = group('Willow House', [
   level('Ground floor', 'LEVELS//groundFloor', [
     room('Living room', 'living', [
-      the.dimmer('Ceiling light', 60),
+      described(
+        the.dimmer('Ceiling light', 60),
+        'Six dimmable spots. Spare bulbs (GU10) are in the utility room.',
+      ),
       the.colourLight('Floor lamp', [32, 65, 45]),
       the.light('Bookshelf'),
       the.whiteLight('Reading lamp', 35),

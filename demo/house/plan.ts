@@ -20,6 +20,11 @@ export function group(
   return { type: 'GROUP', properties: { itemName, ...properties }, content };
 }
 
+/** With a note of the installer's. */
+export function described(item: Planned, itemDescription: string): Planned {
+  return { ...item, properties: { ...item.properties, itemDescription } };
+}
+
 /** Gives every item of the plan its uid, made of the names on the way to it, and its group its content. */
 export function build(plan: Planned, level = -1, place: string[] = []): Item[] {
   const path = level < 0 ? [] : [...place, slug(String(plan.properties['itemName']))];

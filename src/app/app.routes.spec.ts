@@ -1,5 +1,5 @@
-import { furnish } from '../../demo/house';
-import { THEME, placesIn } from '../../e2e/places';
+import { Route } from '@angular/router';
+import { Place, THEME, TOURS } from '../../e2e/places';
 import { routes } from './app.routes';
 
 describe('the routes', () => {
@@ -17,22 +17,23 @@ describe('the routes', () => {
 });
 
 describe('the walk of the browser tests', () => {
-  const items = furnish();
-  const places = placesIn(items);
+  const withAllBeyond = (place: Place): Place[] => [place, ...place.beyond.flatMap(withAllBeyond)];
+  const places = Object.values(TOURS).flatMap(withAllBeyond);
 
-  it('leaves out no page', () => {
-    const topPage = (address: string) =>
-      [...address.matchAll(/(?:^|(?:\(|\/\/)\w+:)([\w-]+)/g)].at(-1)![1];
-    const walked = ['', 'empty', ...places.map((place) => place.leadsTo ?? topPage(place.address))];
-    const pages = routes.map(({ path }) => path!.split('/')[0]);
+  it('has a road to every page', () => {
+    const nameOf = ({ path }: Route) => path!.split('/')[0];
+    const pages = routes.flatMap(
+      (route) =>
+        route.children?.map((child) => `${nameOf(route)}/${nameOf(child)}`) ?? nameOf(route),
+    );
+    const showNothing = ['', 'empty', 'server-discovery/', 'server-discovery/logout'];
+    const walked = [...showNothing, ...places.map(({ page }) => page)];
 
     expect(pages.filter((page) => !walked.includes(page))).toEqual([]);
   });
 
-  it('leaves out no type of device', () => {
-    const walked = items
-      .filter(({ id }) => places.some(({ address }) => address.includes(`device-details/${id}/`)))
-      .map(({ properties }) => properties['deviceType'] ?? properties['automationType']);
+  it('has a road to every type of device', () => {
+    const walked = places.map(({ type }) => type);
 
     expect(Object.keys(THEME.devices).filter((type) => !walked.includes(type))).toEqual([]);
   });

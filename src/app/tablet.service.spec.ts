@@ -200,6 +200,48 @@ describe('TabletService', () => {
     expect(openPanes()).toMatchObject({ master: 'navigation', detail: false });
   });
 
+  describe("a page's arrow", () => {
+    const arrow = async () => {
+      const arrived = arrival();
+      tablet.back();
+      await arrived;
+    };
+    const openAndCloseSettings = async () => {
+      await tablet.pushSettings('device-settings-menu', ['lamp', 'hall', 'red']);
+      await tablet.popSettings();
+    };
+
+    it.each([0, 2, 30])('leads to the page before, past %i closed sheets', async (sheets) => {
+      await tablet.pushDetail('device-details', ['fan', 'hall']);
+      const before = router.url;
+      await tablet.pushDetail('device-details', ['lamp', 'hall']);
+      for (let i = 0; i < sheets; i++) await openAndCloseSettings();
+
+      await arrow();
+      expect(router.url).toBe(before);
+      await arrow();
+      expect(openPanes()).toMatchObject({ master: 'dashboard', detail: false });
+    });
+
+    it('leaves out the steps that have led back to the page', async () => {
+      for (const id of ['fan', 'lamp', 'blind', 'heater', 'lamp']) {
+        await tablet.pushDetail('device-details', [id, 'hall']);
+      }
+      await arrow();
+      expect(router.url).toContain('/fan/');
+    });
+
+    it('closes a page that a link has opened', async () => {
+      await router.navigateByUrl(
+        '/navigation(detail:device-details/lamp/hall//settings:device-settings-menu/lamp/hall/red)',
+      );
+      await arrow();
+      expect(openPanes()).toMatchObject({ detail: true, settings: false });
+      await arrow();
+      expect(openPanes()).toMatchObject({ master: 'navigation', detail: false });
+    });
+  });
+
   it.each([
     ['phone, wide', '', true, false, 900, 400, false],
     ["the maker's own device", 'VARKO', true, false, 900, 400, true],

@@ -28,17 +28,24 @@ import { KeyboardService } from '../platform/keyboard.service';
 /** A screen's parameters in the order of its address; missing ones at the end are left out. */
 export type PaneParameters = readonly (string | number | null | undefined)[] | null;
 
-type Pane = typeof PRIMARY_OUTLET | 'detail' | 'settings' | 'actions';
+/** From the lowest to the one that lies over all others. */
+const PANES = [PRIMARY_OUTLET, 'detail', 'settings', 'actions'] as const;
+type Pane = (typeof PANES)[number];
 
 const CLOSED = ['empty'];
 const MINIMUM_TABLET_WIDTH = 800;
 /** Browsers forget what lies further back. */
 const MAXIMUM_STEPS = 40;
 
+interface Step {
+  address: string;
+  /** How far back it lies in the browser's history. */
+  distance: number;
+}
+
 /** What the browser's history keeps with an address. */
 interface HistoryEntry {
-  /** The master pages on the way here; empty texts for those that lay beside or under an open pane. */
-  steps?: string[];
+  way?: Step[];
 }
 
 /** Opens every screen in one of the four panes, and tells which panes are open and how they lie. */
@@ -104,10 +111,22 @@ export class TabletService implements OnDestroy {
 
   /** Shows a page that the user has come from as it was left, else a fresh one. */
   async returnToMaster(page: string, params?: PaneParameters): Promise<void> {
-    const steps = this.stepsToHere();
-    const index = steps.lastIndexOf(path(page, params).join('/'));
-    if (index < 0) await this.pushMaster(page, params);
-    else this.location.historyGo(index - steps.length);
+    const step = this.wayToHere().findLast(({ address }) => {
+      const [master, ...others] = this.pagesOf(address);
+      return master === path(page, params).join('/') && !others.length;
+    });
+    if (step) this.returnTo(step);
+    else await this.pushMaster(page, params);
+  }
+
+  /**
+   * A page's arrow: leads to where the user came from, past all that was opened and closed from here.
+   * A page that a link has opened closes.
+   */
+  back(): void {
+    const step = this.wayToHere().at(-1);
+    if (step) this.returnTo(step);
+    else void (this.settings$.value ? this.popSettings() : this.popDetail());
   }
 
   pushDetail(page: string, params?: PaneParameters, extras?: NavigationExtras): Promise<boolean> {
@@ -185,16 +204,40 @@ export class TabletService implements OnDestroy {
   }
 
   private open(outlets: Partial<Record<Pane, unknown[]>>, extras?: NavigationExtras) {
-    const isPaneOpen = this.detail$.value || this.settings$.value || this.actions$.value;
-    const master = this.segments(this.router.url, PRIMARY_OUTLET).map(({ path }) => path);
-    const step = extras?.replaceUrl ? [] : [isPaneOpen ? '' : master.join('/')];
-    const steps = [...this.stepsToHere(), ...step];
-    const state: HistoryEntry = { ...extras?.state, steps: steps.slice(-MAXIMUM_STEPS) };
+    const here: Step = { address: this.location.path(), distance: 0 };
+    const way = extras?.replaceUrl
+      ? this.wayToHere()
+      : [...this.wayToHere(), here].map((step) => ({ ...step, distance: step.distance + 1 }));
+    const state: HistoryEntry = { ...extras?.state, way: way.slice(-MAXIMUM_STEPS) };
     return this.router.navigate([{ outlets }], { ...extras, state });
   }
 
-  private stepsToHere(): string[] {
-    return (this.location.getState() as HistoryEntry | null)?.steps ?? [];
+  /** Without detours: what began on this very page, or on one over it, has led nowhere. */
+  private wayToHere(): Step[] {
+    const way = (this.location.getState() as HistoryEntry | null)?.way ?? [];
+    const here = this.pagesOf(this.location.path());
+    const detour = way.findIndex(({ address }) => {
+      const there = this.pagesOf(address);
+      return here.every((page, pane) => page === there[pane]);
+    });
+    return detour < 0 ? way : way.slice(0, detour);
+  }
+
+  private returnTo({ address, distance }: Step): void {
+    if (distance <= MAXIMUM_STEPS) this.location.historyGo(-distance);
+    else void this.router.navigateByUrl(address);
+  }
+
+  /** The path in each pane, up to the highest one that is open. */
+  private pagesOf(address: string): string[] {
+    const pages = PANES.map((pane) =>
+      this.pageOf(address, pane)
+        ? this.segments(address, pane)
+            .map(({ path }) => path)
+            .join('/')
+        : '',
+    );
+    return pages.slice(0, pages.findLastIndex(Boolean) + 1);
   }
 
   private isServerDiscovery(screen: string): boolean {

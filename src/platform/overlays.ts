@@ -41,6 +41,12 @@ abstract class OverlayController<Options, Overlay extends HTMLElement> {
 @Injectable({ providedIn: 'root' })
 export class AlertController extends OverlayController<AlertOptions, HTMLIonAlertElement> {
   protected load = async () => (await loadDialogs()).alertController;
+
+  /** Screen readers need a name for it, which Ionic takes from the title alone. */
+  override create(options: AlertOptions): Promise<HTMLIonAlertElement> {
+    const name = options.header ? {} : { htmlAttributes: { 'aria-label': options.message } };
+    return super.create({ ...name, ...options });
+  }
 }
 
 @Injectable({ providedIn: 'root' })

@@ -44,7 +44,7 @@ const ARMING_TIME = 5000;
 })
 export class AlarmAreaDetailsComponent extends DevicePage {
   protected readonly arming = new SentNotice(ARMING_TIME);
-  private readonly passCode = injectPassCode();
+  private readonly passCode = injectPassCode(this);
 
   protected isArmed(): boolean {
     return isArmed(this.information());

@@ -1,13 +1,7 @@
 import { Directive } from '@angular/core';
-import { TabletService } from '../tablet.service';
 import { DeviceTile } from '../tavrino/device-views/device-tile';
-import { DeviceView } from '../tavrino/device-views/device-view';
 import { DeviceWidget } from '../tavrino/device-views/device-widget';
-import { KeypadState } from './arming';
-
-function openKeypad(tablet: TabletService, view: DeviceView, state: KeypadState): void {
-  void tablet.pushDetail('code', [view.device().id, view.group()?.id, view.color(), state]);
-}
+import { KeypadState, openKeypad } from './arming';
 
 /** The tile of an area or a central: where there is a code, every gesture leads to the keypad. */
 @Directive()

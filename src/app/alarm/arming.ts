@@ -1,7 +1,9 @@
-import { inject } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { afterNextRender, inject } from '@angular/core';
+import { ActivatedRoute, NavigationExtras } from '@angular/router';
 import { Device } from '../services-api/devices/device';
 import { DeviceInformation } from '../services-api/devices/device-information';
+import { TabletService } from '../tablet.service';
+import { DeviceView } from '../tavrino/device-views/device-view';
 import { PassCodeService } from '../tavrino/services/pass-code.service';
 
 /** What follows once the keypad's code is accepted; "vestrobe" goes on to a sequence's options. */
@@ -18,9 +20,28 @@ export function armOrDisarm(device: Device, code?: string): Promise<void> {
   return isArmed(device.information.value) ? device.disarm(code) : device.arm(code);
 }
 
-/** Reads the code that the keypad has handed to the view's pane, if any. */
-export function injectPassCode(): () => string | undefined {
-  const route = inject(ActivatedRoute);
-  const codes = inject(PassCodeService);
-  return () => codes.read(route.snapshot.params['passCode']);
+export function openKeypad(
+  tablet: TabletService,
+  view: DeviceView,
+  state: KeypadState,
+  extras?: NavigationExtras,
+): void {
+  void tablet.pushDetail('code', [view.device().id, view.group()?.id, view.color(), state], extras);
+}
+
+/**
+ * Reads the code that the keypad has handed to the view's pane, if any. One that is forgotten, as after a
+ * reload, is asked for again: the box would refuse every command.
+ */
+export function injectPassCode(view: DeviceView): () => string | undefined {
+  const { outlet, snapshot } = inject(ActivatedRoute);
+  const [codes, tablet] = [inject(PassCodeService), inject(TabletService)];
+  const reference = snapshot.params['passCode'];
+  afterNextRender(() => {
+    if (!reference || codes.read(reference)) return;
+    openKeypad(tablet, view, outlet === 'actions' ? 'contextualMenu' : 'detail', {
+      replaceUrl: true,
+    });
+  });
+  return () => codes.read(reference);
 }

@@ -62,7 +62,7 @@ import { ContextMenuSkeletonComponent } from '../tavrino/frames/context-menu-ske
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class IntrusionCentralContextMenuComponent extends DeviceView {
-  private readonly passCode = injectPassCode();
+  private readonly passCode = injectPassCode(this);
 
   protected setArmStatus(armStatus: ARMED_AGGREGATE_MODE): void {
     if (armStatus === 'FULLY_DISARMED') void this.device().disarm(this.passCode());

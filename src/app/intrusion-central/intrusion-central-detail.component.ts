@@ -57,7 +57,7 @@ export class IntrusionCentralDetailComponent extends DevicePage {
   protected readonly alerts = computed(() =>
     IntrusionSensorDetection.detectionTextFromInformation(this.information()),
   );
-  private readonly passCode = injectPassCode();
+  private readonly passCode = injectPassCode(this);
 
   protected setState(): void {
     void armOrDisarm(this.device(), this.passCode());

@@ -1,4 +1,3 @@
-import { Location } from '@angular/common';
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
@@ -21,7 +20,12 @@ const QUESTION = { title: 'Gate', acknowledgmentType: 'WAIT_YES_NO' };
 
 let box: TestBox;
 const params = { id: '' };
-const tablet = { pushDetail: vi.fn(), pushMaster: vi.fn(), isServerDetectionPage: vi.fn() };
+const tablet = {
+  back: vi.fn(),
+  pushDetail: vi.fn(),
+  pushMaster: vi.fn(),
+  isServerDetectionPage: vi.fn(),
+};
 const createToast = vi.fn();
 
 beforeEach(async () => {
@@ -153,13 +157,12 @@ describe('the details', () => {
   });
 
   it('go back when the box refuses to mark it read', async () => {
-    const back = vi.spyOn(TestBed.inject(Location), 'back').mockReturnValue();
     box.faults.add({ path: 'readNotification', status: 500 });
     params.id = send({});
     const { textAfter } = show(NotificationDetailsComponent);
     await textAfter();
     await textAfter();
     expect(createToast.mock.calls).toEqual([['CAN_NOT_OPEN_NOTIFICATION', false]]);
-    expect(back).toHaveBeenCalledOnce();
+    expect(tablet.back).toHaveBeenCalledOnce();
   });
 });

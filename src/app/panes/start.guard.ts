@@ -16,9 +16,11 @@ export const requiresConnection: CanActivateFn = async (_route, { url }) => {
   const serialNumber = await storage.read<string>(LAST_VISITED).catch(() => null);
   if (!serialNumber) return router.createUrlTree(['server-discovery', 'list']);
   const redirectTo = url.replace(/^\//, '');
-  return router.createUrlTree(['server-discovery', 'login', serialNumber], {
+  const login = router.createUrlTree(['server-discovery', 'login', serialNumber], {
     queryParams: redirectTo ? { redirectTo } : {},
   });
+  // The login hands the state on: it tells the page's arrow where the user came from
+  return new RedirectCommand(login, { state: router.currentNavigation()?.extras.state });
 };
 
 /** No pane stands without a page in the master pane: the dashboard fills in. */

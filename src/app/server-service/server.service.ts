@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { Injectable } from '@angular/core';
 import { Params, Router } from '@angular/router';
 import { BehaviorSubject, EMPTY, filter, firstValueFrom, map, switchMap, takeUntil } from 'rxjs';
@@ -47,6 +48,7 @@ export class ServerService {
     private readonly tablet: TabletService,
     private readonly menu: MenuService,
     private readonly router: Router,
+    private readonly location: Location,
     private readonly splashScreen: SplashScreen,
     private readonly deviceInfo: DeviceInfo,
     private readonly keychains: KeychainsService,
@@ -58,7 +60,8 @@ export class ServerService {
       this.users.reset();
       await this.manager.login(response);
       // Back must not lead to the login screen, which would log in by itself and return here
-      await this.router.navigateByUrl(redirectTo, { replaceUrl: true });
+      const state = this.location.getState() as object;
+      await this.router.navigateByUrl(redirectTo, { replaceUrl: true, state });
       this.menu.close();
       const isAtHome = await this.pingServer();
       const isAutomatic = await this.hasAutomaticDashboard();

@@ -1,4 +1,4 @@
-import { AsyncPipe, Location } from '@angular/common';
+import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, ElementRef, computed, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
@@ -70,7 +70,6 @@ export class CameraGalleryDetailComponent {
     private readonly statusBar: StatusBar,
     private readonly tablet: TabletService,
     private readonly popIns: PopInService,
-    private readonly location: Location,
   ) {
     injectIsWatched()
       .pipe(takeUntilDestroyed())
@@ -112,7 +111,7 @@ export class CameraGalleryDetailComponent {
 
   private deleteResource(): void {
     this.resources.removeResources([this.resource.id]).then(
-      () => this.isShown() && this.location.back(),
+      () => this.isShown() && this.tablet.back(),
       () => undefined, // the user has been told
     );
   }

@@ -1,4 +1,3 @@
-import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -9,6 +8,7 @@ import {
   moved,
 } from '../../tavrino/controls/reorder-item/reorder-list.directive';
 import { DoneBarComponent } from '../../tavrino/frames/done-bar/done-bar.component';
+import { TabletService } from '../../tablet.service';
 import { MobileWidgetService } from '../mobile-widget.service';
 import { ActionTileComponent } from './action-tile.component';
 
@@ -41,7 +41,7 @@ import { ActionTileComponent } from './action-tile.component';
 })
 export class MyMobileWidgetsEditComponent {
   protected readonly widgets = inject(MobileWidgetService);
-  private readonly location = inject(Location);
+  private readonly tablet = inject(TabletService);
   protected readonly actions = toSignal(this.widgets.getActions(), { requireSync: true });
 
   protected reorderActions(move: Move): void {
@@ -49,6 +49,6 @@ export class MyMobileWidgetsEditComponent {
   }
 
   protected close(): void {
-    this.location.back();
+    this.tablet.back();
   }
 }

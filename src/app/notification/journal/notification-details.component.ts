@@ -1,4 +1,3 @@
-import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
@@ -72,7 +71,6 @@ export class NotificationDetailsComponent {
     protected readonly tablet: TabletService,
     private readonly popIns: PopInService,
     private readonly translate: TranslateService,
-    private readonly location: Location,
     page: PageState,
     users: UserService,
   ) {
@@ -144,7 +142,7 @@ export class NotificationDetailsComponent {
     } catch {
       if (!this.isShown()) return;
       void this.popIns.createToast(this.translate.instant('CAN_NOT_OPEN_NOTIFICATION'), false);
-      this.location.back();
+      this.tablet.back();
     }
   }
 }

@@ -1,4 +1,3 @@
-import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, booleanAttribute, input } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { switchMap } from 'rxjs';
@@ -60,13 +59,12 @@ export class SequenceHeaderComponent {
     private readonly sequences: SequenceService,
     private readonly tablet: TabletService,
     private readonly popIns: PopInService,
-    private readonly location: Location,
   ) {}
 
   protected popEvent(): void {
     // What lies behind may be the keypad, which would ask for the code again
     if (this.isDeviceCodeProtected()) this.goToMain();
-    else this.location.back();
+    else this.tablet.back();
   }
 
   /** A step of the editing ends in the editor; only that one closes the pane. */

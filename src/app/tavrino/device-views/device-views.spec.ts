@@ -1,4 +1,3 @@
-import { Location } from '@angular/common';
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
@@ -29,7 +28,7 @@ const widget = { type: 'STRIKE_WIDGET', deviceId: 'door', groupId: 'hall' };
 describe('generic device views', () => {
   let device: Device;
   const logDevice = vi.fn();
-  const tablet = { popDetail: vi.fn(), pushMaster: vi.fn() };
+  const tablet = { back: vi.fn(), popDetail: vi.fn(), pushMaster: vi.fn() };
 
   beforeEach(() => {
     vi.useFakeTimers();
@@ -140,19 +139,18 @@ describe('generic device views', () => {
   });
 
   it('lets a settings page take the step back itself, and closes no more than its own side', () => {
-    const back = vi.spyOn(TestBed.inject(Location), 'back').mockReturnValue();
     const { fixture, page } = show(GenericSettingsMenuComponent, {});
     const tap = (name: string) => page.querySelector<HTMLElement>(`[aria-label=${name}]`)!.click();
 
     tap('BACK');
-    expect(back).toHaveBeenCalledTimes(1);
+    expect(tablet.back).toHaveBeenCalledTimes(1);
     const steps: object[] = [];
     (fixture.componentInstance as GenericSettingsMenuComponent).backPressedEmitter.subscribe(
       (step) => steps.push(step),
     );
     tap('BACK');
     expect(steps).toEqual([{}]);
-    expect(back).toHaveBeenCalledTimes(1);
+    expect(tablet.back).toHaveBeenCalledTimes(1);
 
     tap('CLOSE');
     expect(tablet.pushMaster).toHaveBeenCalledWith('dashboard');

@@ -1,4 +1,3 @@
-import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -16,8 +15,6 @@ import { NotificationPage, recipientsOf } from './notification-page';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SequenceNotificationRecipientsComponent extends NotificationPage {
-  private readonly location = inject(Location);
-
   /** Undefined until the box has answered. Of a failure the user has been told already. */
   protected readonly users = toSignal(
     from(inject(UserService).getAllUsers()).pipe(catchError(() => of<string[]>([]))),
@@ -46,6 +43,6 @@ export class SequenceNotificationRecipientsComponent extends NotificationPage {
   }
 
   protected close(): void {
-    this.location.back();
+    this.tablet.back();
   }
 }

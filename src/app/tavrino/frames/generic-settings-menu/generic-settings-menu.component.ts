@@ -1,4 +1,3 @@
-import { Location } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
@@ -45,14 +44,11 @@ export class GenericSettingsMenuComponent {
   /** A page that listens takes the step back itself; only this kind of output knows whether one does. */
   @Output() readonly backPressedEmitter = new EventEmitter<object>();
 
-  constructor(
-    private readonly tablet: TabletService,
-    private readonly location: Location,
-  ) {}
+  constructor(private readonly tablet: TabletService) {}
 
   protected backPressed(): void {
     if (this.backPressedEmitter.observed) this.backPressedEmitter.emit({});
-    else this.location.back();
+    else this.tablet.back();
   }
 
   protected closePressed(): void {

@@ -1,9 +1,9 @@
-import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { BackButtonComponent } from '../../controls/round-button/back-button.component';
 import { CloseButtonComponent } from '../../controls/round-button/close-button.component';
 import { DeleteButtonComponent } from '../../controls/round-button/delete-button.component';
+import { TabletService } from '../../../tablet.service';
 import { PopInService } from '../../services/pop-in.service';
 import { RoundButtonComponent } from '../../controls/round-button/round-button.component';
 
@@ -33,12 +33,12 @@ export class NavbarComponent {
   readonly delete = output();
 
   constructor(
-    private readonly location: Location,
+    private readonly tablet: TabletService,
     private readonly popIns: PopInService,
   ) {}
 
   protected goBack(): void {
-    this.location.back();
+    this.tablet.back();
   }
 
   protected confirmDelete(): void {

@@ -1,0 +1,149 @@
+import english from '../../assets/i18n/en.json';
+import { App, PHONE, TABLET, Visit, VisitOptions } from '../app';
+import { barriersOf, flawsOf } from '../inspection';
+import { Place, TOURS, widgetsOf } from '../places';
+import { testApp } from '../test-app';
+import { Walker } from '../walker';
+
+const SETTINGS = 'fim:users:settings:ana';
+/** Keys with a dot or an underscore are known by their shape, and "OK" is a word too. */
+const KEYS = Object.entries(english).flatMap(([key, text]) =>
+  key === text || !/[A-Z]/.test(key) ? [] : [key],
+);
+
+/** A place on the road, and how the app stood there. */
+interface Stop {
+  place: Place;
+  whereabouts: string;
+}
+
+/**
+ * Taps its way from the dashboard to each place of a tour and leaves it by its own exit. In English each page
+ * is also reloaded and checked for barriers; German and Polish have the longest words.
+ */
+export function walk(tour: keyof typeof TOURS, as: VisitOptions['as'] = 'phone'): void {
+  describe(`a walk (${tour})`, () => {
+    const app = testApp();
+
+    it.each([
+      ['phone', 'en', PHONE],
+      ['tablet', 'en', TABLET],
+      ['phone', 'de', PHONE],
+      ['phone', 'pl', PHONE],
+    ])('finds nothing amiss (%s, %s)', { timeout: 600_000 }, async (_, language, size) => {
+      app.change(SETTINGS, { language: language.toUpperCase() });
+      if (tour === 'dashboard') addEveryWidget(app);
+      const userAgent = size === PHONE ? 'Android Mobile' : 'Android';
+      const visit = await app.visit(size, { as, userAgent, permissions: ['camera'] });
+
+      expect(await findingsOn(TOURS[tour], app, visit, language)).toEqual([]);
+    });
+  });
+}
+
+async function findingsOn(start: Place, app: App, visit: Visit, language: string) {
+  const names = [...app.home.all()].flatMap(({ properties: { itemName, allNotifications } }) => [
+    String(itemName),
+    ...Object.values(allNotifications ?? {}).map(({ message }) => message),
+  ]);
+  const { page } = visit;
+  const walker = new Walker(visit, language);
+  const isPhone = visit.hand.isFinger;
+  const isThorough = language === 'en';
+  /** Each finding with the first place that has it. */
+  const findings = new Map<string, string>();
+  const reloaded = new Set<string>();
+  const expectToBe = (whereabouts: string, message: string) =>
+    expectSoon(message, () => walker.whereabouts(), whereabouts);
+
+  async function enter({ door, page: name }: Place): Promise<string> {
+    await walker.take(door);
+    if (name) await expectSoon('Its door', async () => walker.pageName, name);
+    await walker.settle();
+    return walker.whereabouts();
+  }
+
+  /** An exit may have led further back than to the road's end, and a failure anywhere. */
+  async function goToEndOf(road: Stop[]): Promise<void> {
+    const here = await walker.whereabouts();
+    const reached = road.findLastIndex(({ whereabouts }) => whereabouts === here);
+    if (reached < 0) {
+      await page.keyboard.press('Escape');
+      await visit.go('dashboard');
+      await expectToBe(road[0].whereabouts, 'A new start');
+    }
+    for (const { place } of road.slice(Math.max(reached, 0) + 1)) await enter(place);
+  }
+
+  async function leave({ exit, backTo }: Place, road: Stop[]): Promise<void> {
+    await (exit ? walker.take(exit) : walker.leave());
+    const origin = road.findLast(({ place }) => !backTo || place.page === backTo)!;
+    await expectToBe(origin.whereabouts, 'Its exit');
+  }
+
+  async function reload({ place, whereabouts }: Stop): Promise<void> {
+    const words = await walker.words();
+    await page.reload();
+    await page.locator('app-root .pane-page').first().waitFor({ state: 'attached' });
+    await walker.settle();
+    await walker.take(place.afterReload ?? []);
+    await expectToBe(whereabouts, 'A reload');
+    const wordsNow = () => walker.scrollToEnd().then(() => walker.words());
+    await expectSoon('A reload', wordsNow, words);
+  }
+
+  async function explore(place: Place, road: Stop[]): Promise<void> {
+    const name = `${place.page ?? 'view'} by ${JSON.stringify(place.door)}`;
+    const note = (finding: string) => findings.set(finding, findings.get(finding) ?? name);
+    try {
+      if (road.length) await goToEndOf(road);
+      const wordsBefore = place.page ? '' : await walker.words();
+      const stop = { place, whereabouts: await enter(place) };
+      const roadOn = [...road, stop];
+
+      if (place.page) await walker.scrollToEnd();
+      else await expect.poll(() => walker.words(), { message: 'Its door' }).not.toBe(wordsBefore);
+      (await flawsOf(page, KEYS, names)).forEach(note);
+      if (isThorough)
+        (await barriersOf(page, place.page ? walker.paneSelector : 'html')).forEach(note);
+      // Starting the app is dear: the tablet leaves the further rooms and devices to the phone
+      if (isThorough && place.page && (isPhone || !reloaded.has(place.page))) {
+        reloaded.add(place.page);
+        await reload(stop);
+      }
+      app.errors.splice(0).forEach(note);
+
+      for (const next of place.beyond) {
+        if (isPhone || !next.isPhoneOnly) await explore(next, roadOn);
+      }
+      if (!road.length) return;
+      // Only now, since what was opened and closed meanwhile lies in the browser's history
+      await goToEndOf(roadOn);
+      await leave(place, road);
+      if (!place.page) await expectSoon('Its exit', () => walker.words(), wordsBefore);
+    } catch (error) {
+      note(String(error));
+    }
+  }
+
+  await page.locator(`html[lang^=${language}]`).waitFor({ state: 'attached' });
+  await explore(start, []);
+  return [...findings].map(([finding, place]) => `${place}: ${finding}`);
+}
+
+async function expectSoon(cause: string, read: () => Promise<string>, expected: string) {
+  try {
+    await expect.poll(read).toBe(expected);
+  } catch {
+    throw new Error(`${cause} leads to "${await read()}", not to "${expected}"`);
+  }
+}
+
+function addEveryWidget(app: App): void {
+  const itemData = app.home.get(SETTINGS).properties['itemData'] as Record<string, string>;
+  const others = JSON.parse(itemData['widgetsHome']).filter(
+    ({ deviceId }: { deviceId?: string }) => !deviceId?.startsWith('fim:device'),
+  );
+  const widgetsHome = JSON.stringify([...others, ...widgetsOf([...app.home.all()])]);
+  app.change(SETTINGS, { itemData: { ...itemData, widgetsHome } });
+}
