@@ -103,10 +103,6 @@ describe('one’s own dashboard', () => {
 
     await hand.drag(await hand.pointOn(pager, 0.9, 0.2), await hand.pointOn(pager, 0.1, 0.2));
     await expect.poll(() => bullets.last().getAttribute('aria-current')).toBe('true');
-    // While the pages still glide, the browser adds the rest of their way to any jump
-    const restOfWay = () =>
-      pager.evaluate((all) => all.scrollWidth - all.clientWidth - all.scrollLeft);
-    await expect.poll(restOfWay).toBeLessThan(1);
     await hand.tap(bullets.first());
     await expect.poll(() => pager.evaluate(({ scrollLeft }) => scrollLeft)).toBe(0);
     expect(page.url()).not.toContain('context-menu');

@@ -18,7 +18,7 @@ import { PaneUrlSerializer } from './panes/pane-url-serializer';
 import { StackReuseStrategy } from './panes/stack-reuse-strategy';
 import { provideConnection } from './server-service/provide-connection';
 import { TavrinoServiceApiModule } from './services-api/services-api.module';
-import { openDashboardInstead } from './panes/start.guard';
+import { handleNavigationFailure } from './start-up/navigation-failure';
 import { provideGestures } from './tavrino/gestures/provide-gestures';
 import { provideTexts } from './start-up/texts';
 
@@ -29,7 +29,7 @@ export const appConfig: ApplicationConfig = {
     provideHttpClient(withInterceptorsFromDi()),
     provideConnection(),
     importProvidersFrom(TavrinoServiceApiModule, AppModule),
-    provideRouter(routes, withHashLocation(), withNavigationErrorHandler(openDashboardInstead)),
+    provideRouter(routes, withHashLocation(), withNavigationErrorHandler(handleNavigationFailure)),
     { provide: UrlSerializer, useClass: PaneUrlSerializer },
     { provide: RouteReuseStrategy, useExisting: StackReuseStrategy },
     provideGestures(),

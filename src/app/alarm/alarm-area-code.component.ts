@@ -9,6 +9,7 @@ import { GroupService } from '../services-api/groups/group.service';
 import { DevicePage } from '../tavrino/device-views/device-page';
 import { closeWithDevice } from '../tavrino/frames/close-when-missing';
 import { DetailHeaderComponent } from '../tavrino/frames/detail-header/detail-header.component';
+import { LoadingPageComponent } from '../tavrino/frames/loading/loading-page.component';
 import { PassCodeService } from '../tavrino/services/pass-code.service';
 import { KeypadState, isArmed } from './arming';
 
@@ -28,7 +29,7 @@ interface KeypadParameters {
 /** Asks for the code of a protected device, lets the box judge it, and goes on to what the user wanted. */
 @Component({
   selector: 'al-alarm-area-code',
-  imports: [DetailHeaderComponent, TranslatePipe],
+  imports: [DetailHeaderComponent, LoadingPageComponent, TranslatePipe],
   templateUrl: './alarm-area-code.component.html',
   styleUrl: './alarm-area-code.component.scss',
   host: { tabindex: '-1', '(document:keydown)': 'type($event)' },

@@ -7,6 +7,7 @@ import { DeviceService } from '../services-api/devices/device.service';
 import { GroupService } from '../services-api/groups/group.service';
 import { ToolbarToggleWidgetsComponent } from '../tavrino/controls/toolbar-toggle-widgets/toolbar-toggle-widgets.component';
 import { MasterPageComponent } from '../tavrino/frames/master-page/master-page.component';
+import { NoItemsComponent } from '../tavrino/frames/no-items/no-items.component';
 import { TilesByTypeComponent } from '../tavrino/loaders/tiles-by-type.component';
 import { WidgetLoaderComponent } from '../tavrino/loaders/widget-loader.component';
 import { widgetsOf } from '../tavrino/loaders/widgets-of';
@@ -19,6 +20,7 @@ const TYPES = typesIn('SECURITY').toReversed();
   selector: 'ma-alarms-list',
   imports: [
     MasterPageComponent,
+    NoItemsComponent,
     TilesByTypeComponent,
     ToolbarToggleWidgetsComponent,
     TranslatePipe,

@@ -7,6 +7,7 @@ import { typesIn } from '../services-api/devices/device-types';
 import { DeviceService } from '../services-api/devices/device.service';
 import { GroupService } from '../services-api/groups/group.service';
 import { MasterPageComponent } from '../tavrino/frames/master-page/master-page.component';
+import { NoItemsComponent } from '../tavrino/frames/no-items/no-items.component';
 import { WidgetLoaderComponent } from '../tavrino/loaders/widget-loader.component';
 import { widgetsOf } from '../tavrino/loaders/widgets-of';
 
@@ -16,7 +17,7 @@ const IN_USE: unknown[] = ['DISCOVERED_AND_ACCEPTED', 'NOT_DISCOVERED'];
 /** What every camera of the home sees. */
 @Component({
   selector: 'ca-cameras',
-  imports: [MasterPageComponent, TranslatePipe, WidgetLoaderComponent],
+  imports: [MasterPageComponent, NoItemsComponent, TranslatePipe, WidgetLoaderComponent],
   template: `
     <tn-master-page [heading]="'MY_CAMERAS' | translate">
       @if (widgets()?.length) {
@@ -26,10 +27,8 @@ const IN_USE: unknown[] = ['DISCOVERED_AND_ACCEPTED', 'NOT_DISCOVERED'];
           }
         </div>
         <p class="tn-hint">{{ 'CAMERA.HOLD_HINT' | translate }}</p>
-      } @else if (widgets()) {
-        <p class="tn-empty">
-          <i class="tn-icon-device-camera"></i>{{ 'MY_CAMERAS_NO_DEVICES' | translate }}
-        </p>
+      } @else {
+        <tn-no-items icon="tn-icon-device-camera" text="MY_CAMERAS_NO_DEVICES" />
       }
     </tn-master-page>
   `,

@@ -10,30 +10,28 @@ import { ServerTimeService } from '../services-api/box/server-time.service';
   imports: [AsyncPipe, TranslatePipe],
   template: `
     @if (now(); as now) {
-      <section class="tn-card">
-        <b
-          ><i
-            class="tn-icon-interface-sunrise icon-size-3"
-            role="img"
-            [attr.aria-label]="'SUNRISE' | translate"
-          ></i
-          >{{ now.sunriseTime || '--' }}</b
-        >
-        <time class="tn-figure">{{ now.time || '--' }}</time>
-        <b
-          ><i
-            class="tn-icon-interface-sunset icon-size-3"
-            role="img"
-            [attr.aria-label]="'SUNSET' | translate"
-          ></i
-          >{{ now.sunsetTime || '--' }}</b
-        >
-        <p>{{ now.date$ | async }}</p>
-      </section>
+      <b
+        ><i
+          class="tn-icon-interface-sunrise icon-size-3"
+          role="img"
+          [attr.aria-label]="'SUNRISE' | translate"
+        ></i
+        >{{ now.sunriseTime || '--' }}</b
+      >
+      <time class="tn-figure">{{ now.time || '--' }}</time>
+      <b
+        ><i
+          class="tn-icon-interface-sunset icon-size-3"
+          role="img"
+          [attr.aria-label]="'SUNSET' | translate"
+        ></i
+        >{{ now.sunsetTime || '--' }}</b
+      >
+      <p>{{ now.date$ | async }}</p>
     }
   `,
   styles: `
-    section {
+    :host {
       display: grid;
       grid-template-columns: 1fr auto 1fr;
       place-content: center;
@@ -60,6 +58,7 @@ import { ServerTimeService } from '../services-api/box/server-time.service';
       margin: 0;
     }
   `,
+  host: { class: 'tn-card' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ClockWidgetComponent {

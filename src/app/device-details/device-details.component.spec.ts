@@ -26,7 +26,10 @@ describe('DeviceDetailsComponent', () => {
         provideTranslateService(),
         PageState,
         { provide: ActivatedRoute, useValue: { params: of({ deviceId: 'lamp' }) } },
-        { provide: DeviceService, useValue: { get: (id: string) => ({ id, information }) } },
+        {
+          provide: DeviceService,
+          useValue: { get: (id: string) => ({ id, information }), isMissing: () => of(false) },
+        },
         { provide: GroupService, useValue: {} },
         { provide: ThemeService, useValue: { current: of({ devices: { LIGHT: {} } }) } },
         { provide: TabletService, useValue: { popDetail } },

@@ -1,6 +1,6 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component, Signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import {
@@ -17,7 +17,7 @@ import { PageState } from '../panes/page-state';
 import { typeOf } from '../services-api/devices/device-types';
 import { DeviceService } from '../services-api/devices/device.service';
 import { ThemeService } from '../services-api/users/theme.service';
-import { closeWhenMissing } from '../tavrino/frames/close-when-missing';
+import { closeWhenMissing, staysMissing } from '../tavrino/frames/close-when-missing';
 import { PopInService } from '../tavrino/services/pop-in.service';
 import { ProductItemDetailsLoaderComponent } from '../tavrino/loaders/product-item-details-loader.component';
 
@@ -36,7 +36,12 @@ export interface DeviceDetailsParameters {
     @if (parameters$ | async; as parameters) {
       <tn-product-item-details-loader [infos]="parameters" />
     }
-    @if (isUnstable$ | async) {
+    @if (isGone()) {
+      <p class="tn-notice danger" role="status">
+        <i class="tn-icon-interface-help"></i
+        >{{ (isSequence() ? 'SEQUENCES.NOT_EXISTING' : 'DEVICE_NOT_EXISTING') | translate }}
+      </p>
+    } @else if (isUnstable$ | async) {
       <p class="notice" role="status">{{ 'UNDEFINED_STATE' | translate }}</p>
     }
   `,
@@ -46,6 +51,9 @@ export interface DeviceDetailsParameters {
 export class DeviceDetailsComponent {
   protected readonly parameters$ = this.route.params as Observable<DeviceDetailsParameters>;
   protected readonly isUnstable$: Observable<boolean>;
+  /** The box has removed it; the page keeps showing what was last known. */
+  protected readonly isGone: Signal<boolean>;
+  protected readonly isSequence: Signal<boolean | undefined>;
 
   constructor(
     private readonly route: ActivatedRoute,
@@ -54,9 +62,11 @@ export class DeviceDetailsComponent {
     page: PageState,
     theme: ThemeService,
   ) {
-    const information$ = this.parameters$.pipe(
+    const id$ = this.parameters$.pipe(
       map(({ deviceId }) => deviceId),
       distinctUntilChanged(),
+    );
+    const information$ = id$.pipe(
       switchMap((deviceId) => devices.get(deviceId)?.information ?? EMPTY),
       shareReplay({ bufferSize: 1, refCount: true }),
     );
@@ -65,6 +75,9 @@ export class DeviceDetailsComponent {
       map(({ isStable }) => !isStable),
       distinctUntilChanged(),
     );
+
+    this.isGone = staysMissing(id$.pipe(switchMap((id) => devices.isMissing(id))));
+    this.isSequence = toSignal(information$.pipe(map((known) => !!known?.automationType)));
 
     // A link may name a device of a type that the app shows nowhere
     const isMissing$ = combineLatest([information$, theme.current]).pipe(

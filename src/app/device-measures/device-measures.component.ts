@@ -3,16 +3,18 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { combineLatest, filter, map, of, shareReplay, switchMap, take, timer } from 'rxjs';
+import { combineLatest, filter, map, shareReplay, take } from 'rxjs';
 import { DeviceService } from '../services-api/devices/device.service';
 import { GroupService } from '../services-api/groups/group.service';
 import { MeasureService } from '../services-api/measures/measure.service';
 import { TabletService } from '../tablet.service';
+import { closeWithDevice } from '../tavrino/frames/close-when-missing';
+import { LoadingComponent } from '../tavrino/frames/loading/loading.component';
 import { NavbarComponent } from '../tavrino/frames/navbar/navbar.component';
 import { DeviceMeasuresChartComponent } from './chart/device-measures-chart.component';
 import { DevicesMeasuresService } from './devices-measures.service';
 import { DeviceMeasuresPeriodLabelPipe, DeviceMeasuresPeriodUnitPipe } from './period-pipes';
-import { GraphicData, PATIENCE, comparisonDateOf } from './preferences';
+import { GraphicData, comparisonDateOf } from './preferences';
 
 /** The history of one measure of a device, with the buttons that say how it is charted. */
 @Component({
@@ -22,6 +24,7 @@ import { GraphicData, PATIENCE, comparisonDateOf } from './preferences';
     DeviceMeasuresChartComponent,
     DeviceMeasuresPeriodLabelPipe,
     DeviceMeasuresPeriodUnitPipe,
+    LoadingComponent,
     NavbarComponent,
     TranslatePipe,
   ],
@@ -38,9 +41,6 @@ export class DeviceMeasuresComponent {
   protected readonly color: string = this.params['color'] ?? '';
   protected readonly device = this.devices.get(this.deviceId);
   protected readonly group = this.groups.get(this.groupId);
-  protected readonly isGone$ = this.device?.information.pipe(
-    switchMap((information) => (information ? of(false) : timer(PATIENCE).pipe(map(() => true)))),
-  );
 
   protected readonly deviceMeasureTypeObservable = this.preferences.getDeviceMeasureTypeObservable(
     this.measureId,
@@ -73,6 +73,7 @@ export class DeviceMeasuresComponent {
     private readonly preferences: DevicesMeasuresService,
     protected readonly tablet: TabletService,
   ) {
+    closeWithDevice(this.deviceId);
     combineLatest([this.period$, this.deviceMeasureTypeObservable])
       .pipe(
         take(1),

@@ -1,11 +1,13 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, OnInit, input, output } from '@angular/core';
 import { Observable, combineLatest, map, switchMap } from 'rxjs';
+import { Theme } from '../../../theme/theme';
 import { Device } from '../services-api/devices/device';
 import { Group } from '../services-api/groups/group';
 import { SubItems } from '../services-api/groups/group-questions';
 import { GroupService } from '../services-api/groups/group.service';
 import { ThemeService } from '../services-api/users/theme.service';
+import { NoItemsComponent } from '../tavrino/frames/no-items/no-items.component';
 import { ComponentRegistryService } from '../tavrino/loaders/component-registry.service';
 import { hasTile } from '../tavrino/loaders/device-entry';
 import { ProductItemLoaderComponent } from '../tavrino/loaders/product-item-loader.component';
@@ -14,7 +16,12 @@ import { DeviceSelectorGroupItemComponent } from './device-selector-group-item.c
 /** What the current group holds. The devices' tiles only show: the cell around them takes the tap. */
 @Component({
   selector: 'ds-device-selector-detail',
-  imports: [AsyncPipe, DeviceSelectorGroupItemComponent, ProductItemLoaderComponent],
+  imports: [
+    AsyncPipe,
+    DeviceSelectorGroupItemComponent,
+    NoItemsComponent,
+    ProductItemLoaderComponent,
+  ],
   template: `
     @if (content$ | async; as content) {
       @if (content.groups.length) {
@@ -30,24 +37,26 @@ import { DeviceSelectorGroupItemComponent } from './device-selector-group-item.c
       @if (showDevices()) {
         <div class="tn-tiles">
           @for (device of content.devices; track device.id) {
-            @let information = device.information | async;
-            @if (showSequences() || information?.deviceType) {
-              <button
-                type="button"
-                [attr.aria-label]="information?.itemName"
-                (click)="selectDevice.emit(device)"
-              >
-                <tn-product-item-loader
-                  inert
-                  [deviceId]="device.id"
-                  [groupId]="content.groupId"
-                  [noActionOnClick]="true"
-                />
-              </button>
-            }
+            <button
+              type="button"
+              [attr.aria-label]="(device.information | async)?.itemName"
+              (click)="selectDevice.emit(device)"
+            >
+              <tn-product-item-loader
+                inert
+                [deviceId]="device.id"
+                [groupId]="content.groupId"
+                [noActionOnClick]="true"
+              />
+            </button>
           }
         </div>
+        @if (content.isEmpty) {
+          <tn-no-items icon="tn-icon-interface-rooms" text="NAVIGATION.EMPTY" />
+        }
       }
+    } @else {
+      <tn-no-items />
     }
   `,
   styles: `
@@ -70,7 +79,7 @@ export class DeviceSelectorDetailComponent implements OnInit {
   readonly selectDevice = output<Device>();
   readonly selectGroup = output<Group>();
 
-  protected content$!: Observable<SubItems & { groupId: string }>;
+  protected content$!: Observable<SubItems & { groupId: string; isEmpty: boolean }>;
 
   constructor(
     private readonly groups: GroupService,
@@ -90,12 +99,15 @@ export class DeviceSelectorDetailComponent implements OnInit {
             groupId: id,
             // The home's own groups are the rows above.
             groups: walked.length ? groups : [],
-            devices: devices.filter(({ information }) =>
-              hasTile(information.value, theme, this.registry),
-            ),
+            devices: devices.filter((device) => this.canShow(device, theme)),
+            isEmpty: !groups.length && !devices.some((device) => this.canShow(device, theme)),
           })),
         ),
       ),
     );
+  }
+
+  private canShow({ information: { value } }: Device, theme: Theme): boolean {
+    return (this.showSequences() || !!value?.deviceType) && hasTile(value, theme, this.registry);
   }
 }

@@ -7,6 +7,7 @@ import { TabletService } from '../tablet.service';
 import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
 import { MultilineDirective } from '../tavrino/format/multiline.directive';
 import { MasterPageComponent } from '../tavrino/frames/master-page/master-page.component';
+import { NoItemsComponent } from '../tavrino/frames/no-items/no-items.component';
 
 /** The home's statuses; each leads to the sequences that it plays. The dashboard sets the current one. */
 @Component({
@@ -15,6 +16,7 @@ import { MasterPageComponent } from '../tavrino/frames/master-page/master-page.c
     AsyncPipe,
     MasterPageComponent,
     MultilineDirective,
+    NoItemsComponent,
     RoundButtonComponent,
     TranslatePipe,
   ],
@@ -39,9 +41,7 @@ import { MasterPageComponent } from '../tavrino/frames/master-page/master-page.c
           }
         </div>
       } @else {
-        <p class="tn-empty">
-          <i class="tn-icon-sequence-home-status"></i>{{ 'HOME_STATUS_EMPTY' | translate }}
-        </p>
+        <tn-no-items icon="tn-icon-sequence-home-status" text="HOME_STATUS_EMPTY" />
       }
     </tn-master-page>
   `,

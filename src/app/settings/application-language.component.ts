@@ -1,18 +1,25 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { EMPTY, catchError, defer, map } from 'rxjs';
+import { catchError, defer, map, of } from 'rxjs';
 import { LanguageService } from '../services-api/users/language.service';
 import { UserService } from '../services-api/users/user.service';
 import { TabletService } from '../tablet.service';
 import { GenericSettingsMenuComponent } from '../tavrino/frames/generic-settings-menu/generic-settings-menu.component';
+import { LoadingComponent } from '../tavrino/frames/loading/loading.component';
 import { ChoiceRowComponent } from './choice-row.component';
 import { languageName } from './language-name';
 
 /** The user's language, out of those that the box speaks. */
 @Component({
   selector: 'us-application-language',
-  imports: [AsyncPipe, ChoiceRowComponent, GenericSettingsMenuComponent, TranslatePipe],
+  imports: [
+    AsyncPipe,
+    ChoiceRowComponent,
+    GenericSettingsMenuComponent,
+    LoadingComponent,
+    TranslatePipe,
+  ],
   template: `
     <tn-generic-settings-menu
       [title]="'APPLICATION_LANGUAGE' | translate"
@@ -20,7 +27,13 @@ import { languageName } from './language-name';
     >
       @let user = user$ | async;
       @let languages = languages$ | async;
-      @if (user && languages) {
+      @if (!user || !languages) {
+        <tn-loading />
+      } @else if (!languages.length) {
+        <p class="tn-empty">
+          <i class="tn-icon-interface-help"></i>{{ 'LOAD_FAILED' | translate }}
+        </p>
+      } @else {
         @let language = (user.settings | async)?.computedLanguage;
         <div class="tn-list">
           <us-choice-row
@@ -42,7 +55,7 @@ export class ApplicationLanguageComponent {
   protected readonly user$ = this.users.getCurrentUser();
   protected readonly languages$ = defer(() => this.languageService.getLanguages()).pipe(
     map((codes) => codes.map((value) => ({ value, text: languageName(value, this.translate) }))),
-    catchError(() => EMPTY),
+    catchError(() => of([])),
   );
 
   constructor(

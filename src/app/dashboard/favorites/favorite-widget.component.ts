@@ -54,6 +54,8 @@ export class FavoriteWidgetComponent {
   );
   protected readonly currentPageIndex = signal(0);
   protected readonly trackByFavorite = entryKey;
+  /** The page of the tapped bullet, until the user takes hold of the pages. */
+  protected wantedPage?: number;
 
   constructor(
     private readonly users: UserService,
@@ -72,7 +74,15 @@ export class FavoriteWidgetComponent {
   }
 
   protected showPage(pager: HTMLElement, index: number): void {
-    pager.scrollTo({ left: index * pager.clientWidth });
+    this.wantedPage = index;
+    this.keepPage(pager);
+  }
+
+  /** Pages that still glide from a swipe carry on after a jump, so it is made again when they rest. */
+  protected keepPage(pager: HTMLElement): void {
+    if (this.wantedPage === undefined) return;
+    const left = this.wantedPage * pager.clientWidth;
+    if (Math.abs(left - pager.scrollLeft) >= 1) pager.scrollTo({ left });
   }
 }
 

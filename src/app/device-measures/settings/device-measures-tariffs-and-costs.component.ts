@@ -11,6 +11,7 @@ import { FormatUnitService } from '../../tavrino/format/format-unit.service';
 import { UserConventionsService } from '../../tavrino/format/user-conventions.service';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ContextMenuSkeletonModalComponent } from '../../tavrino/frames/context-menu-skeleton-modal/context-menu-skeleton-modal.component';
+import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
 import { DatetimeComponent } from '../../tavrino/pickers/datetime/datetime.component';
 import { PopInService } from '../../tavrino/services/pop-in.service';
 import { DATE_FORMAT, valueTypeOf } from '../preferences';
@@ -18,7 +19,13 @@ import { DATE_FORMAT, valueTypeOf } from '../preferences';
 /** The tariffs of a meter's contract, what each has cost over time, and the form for a new price. */
 @Component({
   selector: 'dmea-device-measures-tariffs-and-costs',
-  imports: [AsyncPipe, ContextMenuSkeletonModalComponent, DatetimeComponent, TranslatePipe],
+  imports: [
+    AsyncPipe,
+    ContextMenuSkeletonModalComponent,
+    DatetimeComponent,
+    LoadingComponent,
+    TranslatePipe,
+  ],
   templateUrl: './device-measures-tariffs-and-costs.component.html',
   styles: '.tn-action-bar:empty { display: none } input { width: 10rem }',
   changeDetection: ChangeDetectionStrategy.OnPush,

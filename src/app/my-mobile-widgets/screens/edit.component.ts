@@ -31,6 +31,10 @@ import { ActionTileComponent } from './action-tile.component';
             <mmw-action-tile class="icon" [action]="action" />
             <span class="label">{{ action.name }}</span>
           </tn-reorder-item>
+        } @empty {
+          <div class="tn-row">
+            <span class="tn-row-value">{{ 'NAVIGATION.NOTHING_TO_ORDER' | translate }}</span>
+          </div>
         }
       </div>
     </div>

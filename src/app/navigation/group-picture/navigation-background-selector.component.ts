@@ -7,6 +7,7 @@ import { GroupService } from '../../services-api/groups/group.service';
 import { TabletService } from '../../tablet.service';
 import { closeWithGroup } from '../../tavrino/frames/close-when-missing';
 import { GenericSettingsMenuComponent } from '../../tavrino/frames/generic-settings-menu/generic-settings-menu.component';
+import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
 import {
   BackgroundSelectorComponent,
   PictureChoice,
@@ -16,7 +17,13 @@ import { NavigationBackgroundSelectorService } from './navigation-background-sel
 /** What stands for a room: a picture from the gallery, an own one, a new one, or an icon. */
 @Component({
   selector: 'na-navigation-background-selector',
-  imports: [AsyncPipe, BackgroundSelectorComponent, GenericSettingsMenuComponent, TranslatePipe],
+  imports: [
+    AsyncPipe,
+    BackgroundSelectorComponent,
+    GenericSettingsMenuComponent,
+    LoadingComponent,
+    TranslatePipe,
+  ],
   template: `
     <tn-generic-settings-menu
       hideBackArrow
@@ -30,6 +37,8 @@ import { NavigationBackgroundSelectorService } from './navigation-background-sel
           (goToCustomIcons)="tablet.pushSettings('group-custom-icon-menu', [group.id])"
           (selectBackground)="onSelectBackground($event)"
         />
+      } @else {
+        <tn-loading />
       }
     </tn-generic-settings-menu>
   `,

@@ -5,11 +5,12 @@ import { getIconFromResource } from '../../services-api/home-statuses/homestatus
 import { HomestatusManagerService } from '../../services-api/home-statuses/homestatus-manager.service';
 import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
 import { MultilineDirective } from '../../tavrino/format/multiline.directive';
+import { NoItemsComponent } from '../../tavrino/frames/no-items/no-items.component';
 
 /** All home statuses, of which an element names one. The home's current one isn't marked. */
 @Component({
   selector: 'sq-home-status-choice',
-  imports: [AsyncPipe, MultilineDirective, RoundButtonComponent, TranslatePipe],
+  imports: [AsyncPipe, MultilineDirective, NoItemsComponent, RoundButtonComponent, TranslatePipe],
   template: `
     @for (status of homeStatuses$ | async; track status.id) {
       <div class="tn-captioned">
@@ -24,8 +25,11 @@ import { MultilineDirective } from '../../tavrino/format/multiline.directive';
           <div aria-hidden="true" tnMultiline="2">{{ name }}</div>
         }
       </div>
+    } @empty {
+      <tn-no-items icon="tn-icon-sequence-home-status" text="HOME_STATUS_EMPTY" />
     }
   `,
+  styles: ':host:has(tn-no-items) { background: none }',
   host: { class: 'tn-card tn-quarters' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

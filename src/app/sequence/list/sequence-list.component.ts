@@ -5,8 +5,8 @@ import { DeviceService } from '../../services-api/devices/device.service';
 import { TabletService } from '../../tablet.service';
 import { ToolbarToggleWidgetsComponent } from '../../tavrino/controls/toolbar-toggle-widgets/toolbar-toggle-widgets.component';
 import { MultilineDirective } from '../../tavrino/format/multiline.directive';
-import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
 import { MasterPageComponent } from '../../tavrino/frames/master-page/master-page.component';
+import { NoItemsComponent } from '../../tavrino/frames/no-items/no-items.component';
 import { ProductItemLoaderComponent } from '../../tavrino/loaders/product-item-loader.component';
 import { WidgetLoaderComponent } from '../../tavrino/loaders/widget-loader.component';
 import { SequenceGroupsService } from '../sequence-groups.service';
@@ -15,9 +15,9 @@ import { SequenceGroupsService } from '../sequence-groups.service';
 @Component({
   selector: 'sq-sequence-list',
   imports: [
-    LoadingComponent,
     MasterPageComponent,
     MultilineDirective,
+    NoItemsComponent,
     ProductItemLoaderComponent,
     ToolbarToggleWidgetsComponent,
     TranslatePipe,

@@ -1,8 +1,10 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, Directive, inject } from '@angular/core';
+import { map } from 'rxjs';
 import { Device } from '../../services-api/devices/device';
 import { GroupService } from '../../services-api/groups/group.service';
 import { ElementKind } from '../../services-api/sequences/sequence.constants';
+import { closeWhenMissing } from '../../tavrino/frames/close-when-missing';
 import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
 import { SequenceOptionsActionsComponent } from '../actions/devices/sequence-options-actions.component';
 import { SequenceOptionsConditionsComponent } from '../conditions/sequence-options-conditions.component';
@@ -31,6 +33,14 @@ abstract class OptionsPage extends SequencePage {
   protected readonly group = inject(GroupService).get(this.groupId);
   protected readonly type = this.parameter<ElementKind>('type')!;
   protected readonly itemId = this.elementId('itemId');
+
+  constructor() {
+    super();
+    if (!this.device) return;
+    // An element may well be about a device that stands in no room
+    const isGone$ = this.devices.verify(this.device.id).pipe(map((known) => known === null));
+    closeWhenMissing(isGone$, 'DEVICE_NOT_EXISTING');
+  }
 
   protected onTriggersChange(triggers: SequenceTrigger[]): void {
     this.save(() => ({ triggers }));

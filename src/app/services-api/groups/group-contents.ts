@@ -94,9 +94,14 @@ export class GroupContents {
     if (news.length) this.devices.load(news);
   }
 
+  /** The box has told all its devices and groups, at some time since the login. */
+  get wasCompared(): boolean {
+    return !!this.comparedReload;
+  }
+
   /** Devices and groups are from the same time. */
   get isCompared(): boolean {
-    return !!this.comparedReload && this.comparedReload === this.devices.reload;
+    return this.wasCompared && this.comparedReload === this.devices.reload;
   }
 
   /** What stands in no group isn't part of the home, nor of the user's dashboard. */

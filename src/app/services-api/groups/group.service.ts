@@ -105,6 +105,11 @@ export class GroupService extends GroupQuestions {
     );
   }
 
+  /** Whether the box has told all that the home has; a later reload doesn't take that back. */
+  isHomeKnown(): Observable<boolean> {
+    return this.followIsUpToDate().pipe(map(() => this.contents.wasCompared));
+  }
+
   /** Tells a group that the box doesn't have from one that is still loading. */
   isMissing(id: string): Observable<boolean> {
     return this.cache.isMissing(id);

@@ -1,7 +1,7 @@
-import { inject, signal } from '@angular/core';
-import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { Signal, inject, signal } from '@angular/core';
+import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { EMPTY, Observable, combineLatest, of, switchMap, timer } from 'rxjs';
+import { EMPTY, Observable, combineLatest, map, of, switchMap, tap, timer } from 'rxjs';
 import { PageState } from '../../panes/page-state';
 import { DeviceService } from '../../services-api/devices/device.service';
 import { GroupService } from '../../services-api/groups/group.service';
@@ -40,4 +40,15 @@ export function closeWithDevice(id: string): void {
 /** The same for a page about one group, which isn't waited for. */
 export function closeWithGroup(id: string): void {
   closeWhenMissing(inject(GroupService).isMissing(id), 'NAVIGATION.NOT_EXISTING', of(0));
+}
+
+/** For a detail page that stays: whether its item stays away. The settings over it close then. */
+export function staysMissing(isMissing$: Observable<boolean>): Signal<boolean> {
+  const tablet = inject(TabletService);
+  const { shown } = inject(PageState);
+  const isGone$ = isMissing$.pipe(
+    switchMap((isMissing) => (isMissing ? timer(PATIENCE).pipe(map(() => true)) : of(false))),
+    tap((isGone) => isGone && shown() && tablet.settings$.value && tablet.popSettings()),
+  );
+  return toSignal(isGone$, { initialValue: false });
 }

@@ -1,15 +1,20 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Stands in the middle of a screen that has nothing to show yet. */
+/** Stands in the middle of a screen that has nothing to show yet, and says so when that lasts. */
 @Component({
   selector: 'tn-loading',
   imports: [TranslatePipe],
-  template: `<div
-    class="spinner"
-    role="progressbar"
-    [attr.aria-label]="'PEXO_LIB.LOADING' | translate"
-  ></div>`,
+  template: `
+    <div
+      class="spinner"
+      role="progressbar"
+      [attr.aria-label]="'PEXO_LIB.LOADING' | translate"
+    ></div>
+    @defer (on timer(10s)) {
+      <p>{{ 'NO_ANSWER_YET' | translate }}</p>
+    }
+  `,
   styles: `
     :host {
       position: absolute;
@@ -26,6 +31,19 @@ import { TranslatePipe } from '@ngx-translate/core';
       border-top-color: var(--tn-accent);
       border-radius: 50%;
       animation: turn 0.8s linear infinite;
+    }
+
+    p {
+      position: absolute;
+      z-index: 1;
+      top: calc(50% + 4rem);
+      margin: 0 var(--tn-space);
+      padding: var(--tn-space-xs) var(--tn-space);
+      border-radius: var(--tn-radius-s);
+      background: var(--tn-surface-solid);
+      color: var(--tn-text-soft);
+      font-size: var(--tn-text-s);
+      text-align: center;
     }
 
     @keyframes turn {

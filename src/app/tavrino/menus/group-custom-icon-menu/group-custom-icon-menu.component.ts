@@ -8,6 +8,7 @@ import { Group } from '../../../services-api/groups/group';
 import { GroupService } from '../../../services-api/groups/group.service';
 import { TabletService } from '../../../tablet.service';
 import { ContextMenuSkeletonModalComponent } from '../../frames/context-menu-skeleton-modal/context-menu-skeleton-modal.component';
+import { LoadingComponent } from '../../frames/loading/loading.component';
 import { IconChoiceComponent } from '../../icons/icon-choice.component';
 import { IconModel } from '../../icons/icon-model';
 import { ThemeService } from '../../../services-api/users/theme.service';
@@ -15,11 +16,19 @@ import { ThemeService } from '../../../services-api/users/theme.service';
 /** Gives a room an icon in place of a picture. */
 @Component({
   selector: 'tn-group-custom-icon-menu',
-  imports: [AsyncPipe, ContextMenuSkeletonModalComponent, IconChoiceComponent, TranslatePipe],
+  imports: [
+    AsyncPipe,
+    ContextMenuSkeletonModalComponent,
+    IconChoiceComponent,
+    LoadingComponent,
+    TranslatePipe,
+  ],
   template: `
     <tn-context-menu-skeleton-modal [title]="'OPTIONS' | translate">
       @if (icons | async; as icons) {
         <tn-icon-choice [icons]="icons" (choose)="selectIcon($event)" />
+      } @else {
+        <tn-loading />
       }
     </tn-context-menu-skeleton-modal>
   `,
