@@ -21,7 +21,9 @@ const PIECES = {
   views: [START],
 };
 
-const importing = (modules) => modules.map((name) => `import ${JSON.stringify(name)};`).join('');
+/** Under a name, since the bundler warns of a bare import of a package that does nothing by itself. */
+const importing = (modules) =>
+  modules.map((path, index) => `import * as module${index} from '${path}';`).join('');
 
 /** The bundler cuts where entries share code, and the page asks at once for all that an entry needs. */
 const startInPieces = {

@@ -38,7 +38,7 @@ const PAGES: Record<string, (address: string) => Content> = {
   '/licences': () =>
     page(
       'Open-source licences',
-      '<p>A delivery lists here what the app is built with. Each build writes that list into <code>dist/3rdpartylicenses.txt</code>.</p>',
+      '<p>A delivery lists here what the app is built with. Each build writes that list into <code>dist/3rdpartylicenses.txt</code>, and the licence of the icons into <code>dist/browser/licences</code>.</p>',
     ),
   '/energy': () => page('Energy manager', ENERGY_BODY, ENERGY_SCRIPT),
   '/water': () => page('Watering', '<p>The beds are being watered.</p>'),
