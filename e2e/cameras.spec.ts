@@ -188,7 +188,7 @@ describe('cameras', () => {
           ['remove', 'garden-8'],
           ['remove', 'garden-4', 'garden-16'],
         ]);
-      expect(await tiles.count()).toBe(27);
+      await expect.poll(() => tiles.count()).toBe(27);
       expect(asked('getSortedResources').length).toBeLessThan(10);
     },
   );
