@@ -34,14 +34,6 @@ abstract class OptionsPage extends SequencePage {
   protected readonly type = this.parameter<ElementKind>('type')!;
   protected readonly itemId = this.elementId('itemId');
 
-  constructor() {
-    super();
-    if (!this.device) return;
-    // An element may well be about a device that stands in no room
-    const isGone$ = this.devices.verify(this.device.id).pipe(map((known) => known === null));
-    closeWhenMissing(isGone$, 'DEVICE_NOT_EXISTING');
-  }
-
   protected onTriggersChange(triggers: SequenceTrigger[]): void {
     this.save(() => ({ triggers }));
   }
@@ -64,6 +56,14 @@ abstract class OptionsPage extends SequencePage {
 })
 export class SequenceOptionsComponent extends OptionsPage {
   protected override readonly device = this.devices.get(this.parameter('deviceId')) ?? undefined;
+
+  constructor() {
+    super();
+    if (!this.device) return;
+    // An element may well be about a device that stands in no room
+    const isGone$ = this.devices.verify(this.device.id).pipe(map((known) => known === null));
+    closeWhenMissing(isGone$, 'DEVICE_NOT_EXISTING');
+  }
 }
 
 /** About a feature of the box: the forecast or the presence simulation. */
