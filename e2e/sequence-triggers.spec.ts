@@ -144,6 +144,7 @@ describe('triggers and conditions of a sequence', () => {
       .poll(() => stored('triggers'))
       .toEqual([element('ONE_SHOT', { ...sun, ...dates })]);
 
+    await page.waitForURL(/sequence-time-trigger-repeat/);
     await page.goBack();
     await tap('At sunrise', 'radio');
     await tap('At a set time', 'radio');

@@ -109,7 +109,8 @@ export class Walker {
       if (await top.locator(selector).count()) return this.take([{ selector }]);
     }
     const { page, hand } = this.visit;
-    await hand.tap(await hand.pointOn(page.locator(this.paneSelector), 0.02, 0.12));
+    const backdrop = (await page.locator(OVERLAYS).count()) ? 'body' : this.paneSelector;
+    await hand.tap(await hand.pointOn(page.locator(backdrop), 0.02, 0.12));
     await this.settle();
   }
 
