@@ -60,11 +60,14 @@ describe('one’s own dashboard', () => {
     await hand.tap(buttonIn(page, 'Night'));
     await buttonIn(other, 'Home status: Night').waitFor();
 
-    app.demo.faults.add({ path: '/operations/enable', delay: 1500, status: 500, times: 1 });
+    let refuse!: () => void;
+    const until = new Promise<void>((resolve) => (refuse = resolve));
+    app.demo.faults.add({ path: '/operations/enable', until, status: 500, times: 1 });
     await hand.tap(buttonIn(page, 'Home status: Night'));
     const simulation = page.locator('db-floating-button').getByRole('switch');
     await hand.tap(simulation);
     await expect.poll(() => simulation.isChecked()).toBe(true);
+    refuse();
     await expect.poll(() => simulation.isChecked()).toBe(false);
 
     for (const id of STATUSES) removeItem(app.home, id);

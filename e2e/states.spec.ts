@@ -49,9 +49,10 @@ const EMPTY = {
   'navigation/fim:group:attic': NO_ROOM,
   search: 'Nothing was found.',
   'my-energy': 'No meter has been placed in a room yet.',
-  'my-alarms': 'No alarm has been placed in a room yet.',
   'my-cameras': 'No camera has been placed in a room yet.',
-  'my-home-status': 'This home has no statuses.',
+  // These keep what they always show, and stop loading
+  'my-alarms': 'Alarms',
+  'my-home-status': 'Choose the sequences that start when the home\u2019s status changes.',
   'sequence-list': 'New sequence',
 };
 

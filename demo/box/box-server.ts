@@ -139,8 +139,9 @@ async function readQuestion(
 }
 
 async function strike(hits: Fault[], request: IncomingMessage): Promise<void> {
-  for (const { delay, drop, status, code } of hits) {
+  for (const { delay, until, drop, status, code } of hits) {
     if (delay) await wait(delay);
+    if (until) await until;
     if (drop) request.socket.destroy();
     if (drop || status) throw new Refusal(status ?? 503, ORDERED, code);
   }

@@ -5,6 +5,8 @@ export interface Fault {
   box?: string;
   /** Answers that much later, in milliseconds. */
   delay?: number;
+  /** Answers only when this is done: for tests that look at what the app shows meanwhile. */
+  until?: Promise<unknown>;
   /** Refuses with this status, and with this code of the box. */
   status?: number;
   code?: number;

@@ -41,7 +41,7 @@ import { NoItemsComponent } from '../tavrino/frames/no-items/no-items.component'
           }
         </div>
       } @else {
-        <tn-no-items icon="tn-icon-sequence-home-status" text="HOME_STATUS_EMPTY" />
+        <tn-no-items />
       }
     </tn-master-page>
   `,
