@@ -245,7 +245,7 @@ function placeIcons() {
   }
 }
 
-async function save(pictures, draw, fileOf, width, height, format) {
+async function save(pictures, draw, fileOf, width, height, format, scale = 1) {
   const page = await browser.newPage({ viewport: { width, height } });
   const session = await page.context().newCDPSession(page);
   for (const [name, picture] of Object.entries(pictures)) {
@@ -253,14 +253,20 @@ async function save(pictures, draw, fileOf, width, height, format) {
       `<svg style="position:fixed;inset:0" viewBox="0 0 ${width} ${height}">${draw(picture, name)}</svg>`,
     );
     await page.evaluate(placeIcons);
-    const { data } = await session.send('Page.captureScreenshot', { format, quality: 82 });
+    const { data } = await session.send('Page.captureScreenshot', {
+      format,
+      quality: 82,
+      clip: { x: 0, y: 0, width, height, scale },
+    });
     mkdirSync(dirname(fileOf(name)), { recursive: true });
     writeFileSync(fileOf(name), data, 'base64');
   }
 }
 
 await save(ROOMS, room, (name) => `assets/rooms/${name}.jpg`, 640, 640, 'jpeg');
-// One of these is part of the first download: as WebP it takes less than half
 await save(LANDSCAPES, landscape, (name) => `assets/backgrounds/${name}.webp`, 1920, 1440, 'webp');
+// Part of the first download, and only ever seen darkened: half the size will do
+const usual = () => 'assets/images/settings/default_background.jpg';
+await save({ evening: LANDSCAPES.evening }, landscape, usual, 1920, 1440, 'jpeg', 0.5);
 await save(themes, preview, (name) => `theme/${name}/theme.jpg`, 600, 800, 'jpeg');
 await browser.close();

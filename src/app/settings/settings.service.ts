@@ -13,7 +13,7 @@ const LONGEST_SIDE = 1024;
 export class SettingsService {
   /** Holds a PNG, whatever its name says. */
   readonly backgroundImagePath = 'tavrino-background.jpg';
-  readonly defaultBackground = 'assets/backgrounds/evening.webp';
+  readonly defaultBackground = 'assets/images/settings/default_background.jpg';
 
   /** The picture behind the app. */
   readonly backgroundFullPath = signal<string | undefined>(undefined);
