@@ -1,10 +1,14 @@
 import { Injectable } from '@angular/core';
+import { Subject } from 'rxjs';
 import { isSameSerialNumber } from './serial-number';
 import { Server } from './server';
 
 /** Remembers who was found at each address: a router may hand a box's address to another one. */
 @Injectable({ providedIn: 'root' })
 export class BoxAddresses {
+  /** Each address at which some box has just answered a probe. */
+  readonly answered$ = new Subject<string>();
+
   /** Serial numbers by address: of the box that a login was meant for, and of the one that answered last. */
   private readonly expected = new Map<string, string>();
   private readonly found = new Map<string, string>();
@@ -25,6 +29,7 @@ export class BoxAddresses {
   find(httpEndpoint: string, serialNumber = ''): void {
     this.found.set(httpEndpoint, serialNumber.toUpperCase());
     this.doubted.delete(httpEndpoint);
+    this.answered$.next(httpEndpoint);
   }
 
   /** The address in this one that needs a probe before a login goes there. */

@@ -1,6 +1,6 @@
 import { HttpClient, HttpParams } from '@angular/common/http';
 import { Injectable } from '@angular/core';
-import { Observable, catchError, firstValueFrom, of, timeout } from 'rxjs';
+import { Observable, catchError, filter, firstValueFrom, of, race, timeout } from 'rxjs';
 import { NativeHttp } from '../src/platform/native-http';
 import { WebViewCookies } from '../src/platform/web-view-cookies';
 import { BoxAddresses } from './box-addresses.service';
@@ -98,13 +98,7 @@ export class PingService {
   /** Whether a login may go there. Where the box was lost, it has to tell first that it is back. */
   async mayGetLogin(url: string): Promise<boolean> {
     const endpoint = this.addresses.doubtedIn(url);
-    if (endpoint) {
-      const check =
-        this.checks.get(endpoint) ??
-        this.getManifest(endpoint).finally(() => this.checks.delete(endpoint));
-      this.checks.set(endpoint, check);
-      await check;
-    }
+    if (endpoint) await (this.checks.get(endpoint) ?? this.check(endpoint));
     return !this.addresses.doubtedIn(url) && !this.addresses.isStrangerAt(url);
   }
 
@@ -114,6 +108,16 @@ export class PingService {
 
   async pingDistantServer(serialNumber: string): Promise<PingAnswer> {
     return serialNumber ? this.ping(this.settings.getDistantUrl(serialNumber)) : {};
+  }
+
+  /** Any probe's answer ends the wait: later requests go at once from then on, and would overtake. */
+  private check(endpoint: string): Promise<unknown> {
+    const answered$ = this.addresses.answered$.pipe(filter((address) => address === endpoint));
+    const check = firstValueFrom(race(answered$, this.getManifest(endpoint))).finally(() =>
+      this.checks.delete(endpoint),
+    );
+    this.checks.set(endpoint, check);
+    return check;
   }
 
   /** A port that the user typed is known to nobody else, not even to the box. */

@@ -144,6 +144,22 @@ describe('HttpInterceptorService', () => {
     },
   );
 
+  it('lets what waits for a slow probe go first when another probe finds the box', async () => {
+    const addresses = TestBed.inject(BoxAddresses);
+    addresses.expect({ httpEndpoint: BOX, serialNumber: 'OURS' } as Server);
+    addresses.doubt(BOX);
+    const headers = { Authorization: 'Basic secret' };
+    http.put(`${BOX}/open`, {}, { headers }).subscribe();
+    box.expectOne(`${BOX}/API/manifest`);
+
+    addresses.find(BOX, 'OURS');
+    await new Promise((resolve) => setTimeout(resolve));
+    http.put(`${BOX}/stop`, {}, { headers }).subscribe();
+
+    const sent = box.match(() => true).map(({ request }) => request.url.replace(BOX, ''));
+    expect(sent).toEqual(['/open', '/stop']);
+  });
+
   it('refuses the answer of a box that was left, and keeps quiet about its failures', () => {
     const answered = send(SWITCH_ON).outcome;
     const failed = send(`${SWITCH_ON}Again`).outcome;

@@ -79,7 +79,7 @@ export const toSettings = (
     filter((settings): settings is KnownSettings => !!settings?.itemData),
   );
 
-/** The date formats that users can choose from.  */
+/** The date formats that users can choose from. */
 export const DEFAULT_DATES_FORMAT = ['DD/MM/YYYY', 'MM/DD/YYYY', 'YYYY/MM/DD'].map((format) => ({
   label: format,
   value: format,
