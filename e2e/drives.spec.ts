@@ -57,6 +57,19 @@ describe('a hold-to-run drive', () => {
     expect(sent()).toEqual(expected);
   });
 
+  it('is stopped also when the socket is lost meanwhile, and no probe is answered', async () => {
+    const { page, hand } = await app.visit(PHONE, { address: app.deviceAddress(LIFT) });
+    const raise = page.locator('dm-deadman-detail').getByRole('button', { name: 'Raise' });
+    await hold(page, () => hand.down(raise));
+
+    app.demo.faults.add({ path: '/API/manifest', drop: true });
+    app.demo.boxes[0].dropSockets();
+    await page.getByText('No connection', { exact: true }).waitFor();
+    await hand.up();
+
+    await expect.poll(sent).toEqual(['up', 'stop']);
+  });
+
   it.each(PHONE_AND_TABLET)('runs from its sheet, which stays open (%s)', async (_, size) => {
     const address = app.roomAddress('fim:group:basement.workshop');
     const { page, hand } = await app.visit(size, { address });

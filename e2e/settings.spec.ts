@@ -170,6 +170,6 @@ describe('the background', () => {
     await hand.tap(button(page, 'Picture 4'));
     await page.getByText('Something went wrong').waitFor();
     await page.getByText('Only the phone and desktop apps').waitFor();
-    expect(await background(page)).toMatch(/^1920x1440/);
+    expect(await background(page)).toMatch(/^960x720/);
   });
 });

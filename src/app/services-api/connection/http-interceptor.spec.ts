@@ -118,7 +118,7 @@ describe('HttpInterceptorService', () => {
   });
 
   it.each([
-    ['the box itself', { sn: 'OURS' }, ['/open', '/stop']],
+    ['the box itself', { sn: 'OURS' }, ['/open', '/close']],
     ['another box', { sn: 'THEIRS' }, []],
     ['something that is no box', null, []],
   ])(
@@ -128,7 +128,7 @@ describe('HttpInterceptorService', () => {
       TestBed.inject(BoxAddresses).expect({ httpEndpoint: BOX, serialNumber: 'OURS' } as Server);
       TestBed.inject(TavrinoConnectionService).connectionStatus.next(CONNECTION_STATUS.ERROR);
       const headers = { Authorization: 'Basic secret' };
-      for (const path of ['/open', '/stop']) {
+      for (const path of ['/open', '/close']) {
         http.put(BOX + path, {}, { headers }).subscribe({ error: () => undefined });
       }
 
@@ -154,10 +154,10 @@ describe('HttpInterceptorService', () => {
 
     addresses.find(BOX, 'OURS');
     await new Promise((resolve) => setTimeout(resolve));
-    http.put(`${BOX}/stop`, {}, { headers }).subscribe();
+    http.put(`${BOX}/close`, {}, { headers }).subscribe();
 
     const sent = box.match(() => true).map(({ request }) => request.url.replace(BOX, ''));
-    expect(sent).toEqual(['/open', '/stop']);
+    expect(sent).toEqual(['/open', '/close']);
   });
 
   it('refuses the answer of a box that was left, and keeps quiet about its failures', () => {

@@ -80,10 +80,9 @@ export class HttpInterceptorService implements HttpInterceptor {
     const isCommand = !this.isFilteredPending(request.url);
     const login = isCommand ? this.connection.start() : undefined;
 
-    const events$ =
-      this.carriesLogin(request) && this.addresses.doubtedIn(request.url)
-        ? from(this.ping.mayGetLogin(request.url)).pipe(switchMap(send))
-        : send(!this.isForStranger(request));
+    const events$ = this.waitsForProbe(request)
+      ? from(this.ping.mayGetLogin(request.url)).pipe(switchMap(send))
+      : send(!this.isForStranger(request));
 
     return events$.pipe(
       filter((event) => event instanceof HttpResponse && !!event.url),
@@ -104,6 +103,12 @@ export class HttpInterceptorService implements HttpInterceptor {
         if (isCommand) this.connection.complete(login);
       }),
     );
+  }
+
+  /** A stop never does: a drive must not run on because a probe is slow or lost. */
+  private waitsForProbe(request: HttpRequest<unknown>): boolean {
+    const isStop = /\/operations\/stop\b/.test(request.url);
+    return !isStop && this.carriesLogin(request) && !!this.addresses.doubtedIn(request.url);
   }
 
   private isForStranger(request: HttpRequest<unknown>): boolean {
