@@ -32,7 +32,7 @@ export class BoxAddresses {
     this.answered$.next(httpEndpoint);
   }
 
-  /** The address in this one that needs a probe before a login goes there. */
+  /** The doubted address that a URL leads to, if any: it needs a probe before a login goes there. */
   doubtedIn(url: string): string | undefined {
     return [...this.doubted].find((endpoint) => url.startsWith(`${endpoint}/`));
   }

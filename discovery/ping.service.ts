@@ -40,7 +40,7 @@ export interface PingAnswer {
 /** Asks a box who it is, and logs in to it. */
 @Injectable({ providedIn: 'root' })
 export class PingService {
-  /** Probes of doubted addresses that are under way: who waits for one goes on in the order he came. */
+  /** Probes of doubted addresses that are under way. Requests share one, and so keep their order. */
   private readonly checks = new Map<string, Promise<unknown>>();
 
   constructor(

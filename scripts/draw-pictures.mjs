@@ -266,7 +266,7 @@ async function save(pictures, draw, fileOf, width, height, format, scale = 1) {
 await save(ROOMS, room, (name) => `assets/rooms/${name}.jpg`, 640, 640, 'jpeg');
 await save(LANDSCAPES, landscape, (name) => `assets/backgrounds/${name}.webp`, 1920, 1440, 'webp');
 // Part of the first download, and only ever seen darkened: half the size will do
-const usual = () => 'assets/images/settings/default_background.jpg';
-await save({ evening: LANDSCAPES.evening }, landscape, usual, 1920, 1440, 'jpeg', 0.5);
+const defaultFile = () => 'assets/images/settings/default_background.jpg';
+await save({ evening: LANDSCAPES.evening }, landscape, defaultFile, 1920, 1440, 'jpeg', 0.5);
 await save(themes, preview, (name) => `theme/${name}/theme.jpg`, 600, 800, 'jpeg');
 await browser.close();

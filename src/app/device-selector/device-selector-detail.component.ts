@@ -95,13 +95,16 @@ export class DeviceSelectorDetailComponent implements OnInit {
           this.previousGroupsObservable(),
           this.theme.current,
         ]).pipe(
-          map(([{ groups, devices }, walked, theme]) => ({
-            groupId: id,
-            // The home's own groups are the rows above.
-            groups: walked.length ? groups : [],
-            devices: devices.filter((device) => this.canShow(device, theme)),
-            isEmpty: !groups.length && !devices.some((device) => this.canShow(device, theme)),
-          })),
+          map(([{ groups, devices }, walked, theme]) => {
+            const shown = devices.filter((device) => this.canShow(device, theme));
+            return {
+              groupId: id,
+              // The home's own groups are the rows above.
+              groups: walked.length ? groups : [],
+              devices: shown,
+              isEmpty: !groups.length && !shown.length,
+            };
+          }),
         ),
       ),
     );

@@ -105,7 +105,7 @@ export class HttpInterceptorService implements HttpInterceptor {
     );
   }
 
-  /** A stop never does: a drive must not run on because a probe is slow or lost. */
+  /** Where the box was lost, a login waits for a probe. A stop doesn't: the drive would run on meanwhile. */
   private waitsForProbe(request: HttpRequest<unknown>): boolean {
     const isStop = /\/operations\/stop\b/.test(request.url);
     return !isStop && this.carriesLogin(request) && !!this.addresses.doubtedIn(request.url);
