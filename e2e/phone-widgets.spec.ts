@@ -52,7 +52,7 @@ describe("the buttons on the phone's home screen", () => {
     for (let count = 2; count < 8; count++) await tap('Add an action', 'Close');
     await hand.tap(button(page, 'Add an action'));
     await page.getByText('There is room for 8 actions').waitFor();
-    const all = ['Night alarm', "Ana's lamp", ...Array(6).fill('New Action')];
+    const all = ['Night alarm', "Ana's lamp", ...Array(6).fill('New action')];
     await labels().toEqual(all);
 
     await button(screen, "Ana's lamp").click();

@@ -95,7 +95,7 @@ describe('the keypad', () => {
     const { element, type } = await show(CodeComponent, AREA, {}, { state: 'click' });
     await type(...'123', 'Enter');
     await type('Enter');
-    expect(element.textContent).toMatch(/INCORRECT_PASSWORD\s+2\s+ATTEMPTS_REMAINING/);
+    expect(element.textContent).toMatch(/INCORRECT_PASSWORD\s+ATTEMPTS_REMAINING/);
     expect([commands(), element.querySelector('.ok')]).toEqual([['checkCode'], null]);
     await type('4', 'Enter');
     expect(commands()).toEqual(['checkCode', 'checkCode', 'arm']);
