@@ -1,5 +1,6 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { FormatValuePipe } from '../tavrino/format/format-pipes';
 import { TavodatePipe } from '../tavrino/format/tavodate.pipe';
 import { BooleanPipe } from '../tavrino/values/boolean.pipe';
 import { Entry, GenericDeviceService } from '../tavrino/values/generic-device.service';
@@ -7,12 +8,12 @@ import { Entry, GenericDeviceService } from '../tavrino/values/generic-device.se
 /** The value that a device reports; a day is written as the user likes it. */
 @Component({
   selector: 'gd-current-value',
-  imports: [AsyncPipe, BooleanPipe, TavodatePipe],
+  imports: [AsyncPipe, BooleanPipe, FormatValuePipe, TavodatePipe],
   template: `
     @if (isDate()) {
       {{ value()! | tavodate: 'YYYY/MM/DD' | async }}
     } @else {
-      {{ value() | bool }}
+      {{ value() | bool | formatValue: 'NUMBER' }}
     }
   `,
   styles: `

@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { PercentageCircleComponent } from '../tavrino/controls/percentage-circle/percentage-circle.component';
 import { RangeComponent } from '../tavrino/controls/range/range.component';
 import { DevicePage } from '../tavrino/device-views/device-page';
+import { FormatValuePipe } from '../tavrino/format/format-pipes';
 import { DetailHeaderComponent } from '../tavrino/frames/detail-header/detail-header.component';
 import { ProductItemIconLoaderComponent } from '../tavrino/icons/product-item-icon-loader.component';
 import { AutomatismButtonComponent } from './automatism-button.component';
@@ -15,6 +16,7 @@ import { ShuttersService } from './shutters.service';
   imports: [
     AutomatismButtonComponent,
     DetailHeaderComponent,
+    FormatValuePipe,
     PercentageCircleComponent,
     ProductItemIconLoaderComponent,
     RangeComponent,

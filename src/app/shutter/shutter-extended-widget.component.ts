@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { RangeComponent } from '../tavrino/controls/range/range.component';
 import { DeviceWidget } from '../tavrino/device-views/device-widget';
+import { FormatValuePipe } from '../tavrino/format/format-pipes';
 import { GenericWidgetSkeletonComponent } from '../tavrino/frames/generic-widget-skeleton/generic-widget-skeleton.component';
 import { ShutterButtonsComponent } from './shutter-buttons.component';
 import { ShutterItemComponent } from './shutter-item.component';
@@ -11,6 +12,7 @@ import { ShuttersService } from './shutters.service';
 @Component({
   selector: 'sh-shutter-extended-widget',
   imports: [
+    FormatValuePipe,
     GenericWidgetSkeletonComponent,
     RangeComponent,
     ShutterButtonsComponent,
@@ -35,7 +37,7 @@ import { ShuttersService } from './shutters.service';
           </div>
           @if (information.shutterType !== 'SHUTTER') {
             <span [class.unsure]="!information.isStable" [style.color]="borderColorOn()"
-              >{{ position() }}<small>%</small></span
+              >{{ position() | formatValue: 'NUMBER' }}<small>%</small></span
             >
             <tn-range
               [label]="'SHUTTER_CONTROLS.POSITION' | translate"

@@ -120,7 +120,7 @@ export class WeatherForecastWidgetComponent {
   }
 
   protected degrees(celsius: number | null): string {
-    const degrees = Number(this.values.format(celsius, 'TEMPERATURE'));
+    const degrees = this.values.formatMeasureValue(celsius, 'TEMPERATURE');
     return isNaN(degrees) ? NO_VALUE : this.oneDecimal().format(degrees);
   }
 }

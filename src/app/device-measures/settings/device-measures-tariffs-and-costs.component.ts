@@ -7,6 +7,7 @@ import { EMPTY, Subject, catchError, from, map, switchMap } from 'rxjs';
 import { Measure } from '../../services-api/measures/measure';
 import { MeasureService } from '../../services-api/measures/measure.service';
 import { CurrenciesService } from '../../tavrino/format/currencies.service';
+import { FormatValuePipe } from '../../tavrino/format/format-pipes';
 import { FormatUnitService } from '../../tavrino/format/format-unit.service';
 import { UserConventionsService } from '../../tavrino/format/user-conventions.service';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -23,6 +24,7 @@ import { DATE_FORMAT, valueTypeOf } from '../preferences';
     AsyncPipe,
     ContextMenuSkeletonModalComponent,
     DatetimeComponent,
+    FormatValuePipe,
     LoadingComponent,
     TranslatePipe,
   ],

@@ -3,6 +3,7 @@ import { words } from '../../services-api/items/words';
 import { CurrenciesService } from './currencies.service';
 import { FormatUnitService } from './format-unit.service';
 import { CustomLabel, FormatValueService, NO_VALUE } from './format-value.service';
+import { UserConventionsService } from './user-conventions.service';
 
 /** Impure, as its result changes with the user's units, date format and language. */
 @Pipe({ name: 'formatValue', pure: false })
@@ -38,19 +39,24 @@ export class FormatCurrencyPipe implements PipeTransform {
   }
 }
 
-/** The part before the decimal point (0) or the decimals with their point (1, empty for 21.0). */
-@Pipe({ name: 'splitDecimal' })
+/**
+ * The part before the decimal sign (0) or the decimals with their sign (1, empty for 21.0), of a number
+ * or of its text in the user's language.
+ */
+@Pipe({ name: 'splitDecimal', pure: false })
 export class SplitDecimalPipe implements PipeTransform {
+  constructor(private readonly user: UserConventionsService) {}
+
   transform(
     value: number | string | null | undefined,
     returnPart = 1,
     precision = 1,
     roundNumber = true,
-    decimalPrefix = '.',
+    decimalPrefix = this.user.decimalSign(),
   ): string {
     if (value === null || value === undefined) return NO_VALUE;
     const factor = 10 ** precision;
-    const shifted = Number(value) * factor;
+    const shifted = Number(String(value).replace(this.user.decimalSign(), '.')) * factor;
     if (isNaN(shifted)) return returnPart === 0 ? NO_VALUE : '';
     const rounded = (roundNumber ? Math.round(shifted) : Math.floor(shifted)) / factor;
     const [integer, decimals] = String(rounded).split('.');

@@ -114,16 +114,19 @@ export class FormatValueService {
         return this.formatWindDirectionValue(value);
     }
     const rules = NUMBER_RULES[type ?? ''];
-    return rules ? this.writeNumber(Number(value), rules) : String(value);
+    return rules ? this.writeNumber(Number(value), rules) : this.withDecimalSign(value);
   }
 
-  /** The number that a point of a chart stands for, in the user's unit. */
+  /** The number behind the text, in the user's unit. The box measures wind in m/s and heat in °C. */
   formatMeasureValue(value: unknown, type?: string | null): number {
     switch (type) {
       case VALUE_TYPE.SPEED:
-        return Number(this.formatSpeedValue(value));
-      case VALUE_TYPE.TEMPERATURE:
-        return Number(this.formatTemperatureValue(value));
+        return toOneDecimal(Number(value) * (this.user.speedUnit() === 'km/h' ? 3.6 : 1));
+      case VALUE_TYPE.TEMPERATURE: {
+        const celsius = parseFloat(String(value));
+        const isFahrenheit = this.user.temperatureUnit() === '°F';
+        return toOneDecimal(isFahrenheit ? (celsius * 9) / 5 + 32 : celsius);
+      }
       default:
         return Number(value);
     }
@@ -133,15 +136,12 @@ export class FormatValueService {
     return this.writeNumber(value, [{ decimals: 3 }]);
   }
 
-  /** The box measures wind in m/s. */
   formatSpeedValue(value: unknown): string {
-    return plainNumber(Number(value) * (this.user.speedUnit() === 'km/h' ? 3.6 : 1));
+    return this.withDecimalSign(this.formatMeasureValue(value, 'SPEED'));
   }
 
-  /** The box measures temperatures in °C. */
   formatTemperatureValue(value: unknown): string {
-    const celsius = parseFloat(String(value));
-    return plainNumber(this.user.temperatureUnit() === '°F' ? (celsius * 9) / 5 + 32 : celsius);
+    return this.withDecimalSign(this.formatMeasureValue(value, 'TEMPERATURE'));
   }
 
   formatWindDirectionValue(value: unknown): string {
@@ -149,6 +149,13 @@ export class FormatValueService {
     if (!(degrees >= 0 && degrees < 360)) return NO_VALUE;
     const direction = WIND_DIRECTIONS[Math.floor((degrees + 11.25) / 22.5) % 16];
     return this.translate.instant(`WEATHER_STATION.WIND_DIRECTION.${direction}`) as string;
+  }
+
+  /** All its decimals and no grouping; a text that isn't a number stays as it is. */
+  private withDecimalSign(value: unknown): string {
+    if (Number.isNaN(value)) return NO_VALUE;
+    const text = String(value);
+    return /^-?\d+\.\d+$/.test(text) ? text.replace('.', this.user.decimalSign()) : text;
   }
 
   private writeNumber(value: number, rules: NumberRule[]): string {
@@ -181,6 +188,5 @@ function isDate(value: unknown): value is number | string {
     : typeof value === 'number' && !isNaN(value);
 }
 
-/** One decimal, with a point in every language: views cut the text there. */
-const plainNumber = (value: number): string =>
-  isNaN(value) ? NO_VALUE : String(Math.round(value * 10) / 10);
+/** Never −0, which would be shown with its sign. */
+const toOneDecimal = (value: number) => Math.round(value * 10) / 10 + 0;

@@ -14,6 +14,7 @@ import {
 } from './format-pipes';
 import { FormatUnitService } from './format-unit.service';
 import { FormatValueService } from './format-value.service';
+import { UserConventionsService } from './user-conventions.service';
 
 describe('Formatting', () => {
   const settings = new BehaviorSubject<UserSettings | null>(null);
@@ -95,6 +96,19 @@ describe('Formatting', () => {
   });
 
   it.each([
+    [21.5, 'TEMPERATURE', '21,5'],
+    [0.4, 'RAIN_1H', '0,4'],
+    ['-0.25', 'NUMBER', '-0,25'],
+    ['12.5', undefined, '12,5'],
+    [1013.25, 'ATMOSPHERIC_PRESSURE', '1.013,25'],
+    ['v1.2.3', undefined, 'v1.2.3'],
+  ])('writes %j of kind %s in German as %s', (value, type, text) => {
+    choose({}, 'DE');
+    expect(values.format(value, type)).toBe(text);
+    expect(values.formatMeasureValue(value, type)).toBe(Number(value));
+  });
+
+  it.each([
     ['°C', 20.25, '20.3'],
     ['°C', -20.25, '-20.2'],
     ['°C', -0.04, '0'],
@@ -102,7 +116,7 @@ describe('Formatting', () => {
     ['°F', '22', '71.6'],
     ['°F', 0, '32'],
   ])('writes temperatures in %s: %s as %s', (temperatureUnit, celsius, text) => {
-    choose({ temperatureUnit }, 'DE');
+    choose({ temperatureUnit });
     expect(values.format(celsius, 'TEMPERATURE')).toBe(text);
     expect(values.formatMeasureValue(celsius, 'TEMPERATURE')).toBe(Number(text));
     expect(units.format(celsius, 'TEMPERATURE')).toBe(temperatureUnit);
@@ -148,8 +162,15 @@ describe('Formatting', () => {
     [null, '--', '--'],
     ['--', '--', ''],
   ])('splits %s into %s and %s', (value, integer, decimals) => {
-    const pipe = new SplitDecimalPipe();
+    const pipe = new SplitDecimalPipe(TestBed.inject(UserConventionsService));
     expect([pipe.transform(value, 0), pipe.transform(value)]).toEqual([integer, decimals]);
+  });
+
+  it('splits what is written in the language of the user', () => {
+    choose({}, 'FR');
+    const pipe = new SplitDecimalPipe(TestBed.inject(UserConventionsService));
+    const parts = (value: unknown) => [0, 1].map((part) => pipe.transform(value as string, part));
+    expect([parts('21,5'), parts(21.5)]).toEqual(Array(2).fill(['21', ',5']));
   });
 
   it.each([

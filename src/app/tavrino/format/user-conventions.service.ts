@@ -17,6 +17,8 @@ export class UserConventionsService {
   readonly language = computed(() =>
     (this.settings()?.computedLanguage ?? appConfiguration.DEFAULT_LANGUAGE).slice(0, 2),
   );
+  /** Stands between whole units and decimals: 21.5 or 21,5. */
+  readonly decimalSign = computed(() => (1.5).toLocaleString(this.language())[1]);
 
   private readonly settings = toSignal(toSettings(this.users.getCurrentUser()));
 

@@ -1,6 +1,15 @@
-import { ChangeDetectionStrategy, Component, computed, input, model, output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  input,
+  linkedSignal,
+  model,
+  output,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RoundButtonComponent } from '../controls/round-button/round-button.component';
+import { UserConventionsService } from '../format/user-conventions.service';
 import { DatetimeComponent } from '../pickers/datetime/datetime.component';
 import { TimeComponent } from '../pickers/time/time.component';
 import { Entry, GenericDeviceService } from './generic-device.service';
@@ -42,13 +51,23 @@ export class ValueInputComponent {
     { text: 'true', icon: 'tn-icon-generic-device-1', label: 'VALUE.TRUE' },
   ];
   protected readonly isTyped = computed(() => this.rules.isTyped(this.valueType()));
+  /** What the field shows: a number's decimal sign is that of the user's language. */
+  protected readonly text = linkedSignal(() => {
+    const value = this.value() ?? '';
+    return this.isNumber() ? value.replace('.', this.user.decimalSign()) : value;
+  });
   protected readonly isoDate = computed(() => this.value()?.replaceAll('/', '-'));
   /** A number's field isn't wrong for being empty. */
   protected readonly isWrong = computed(
     () => (!!this.value() || this.valueType() === 'STRING') && !this.isValid(),
   );
 
-  constructor(private readonly rules: GenericDeviceService) {}
+  private readonly isNumber = computed(() => this.isTyped() && this.valueType() !== 'STRING');
+
+  constructor(
+    private readonly rules: GenericDeviceService,
+    private readonly user: UserConventionsService,
+  ) {}
 
   protected pick(picked: string): void {
     const value = this.rules.formatValueByType(picked, this.valueType());
@@ -57,8 +76,10 @@ export class ValueInputComponent {
   }
 
   protected type(text: string): void {
-    this.value.set(text);
-    if (this.isValid()) this.accept.emit(text);
+    const value = this.isNumber() ? text.replace(this.user.decimalSign(), '.') : text;
+    this.value.set(value);
+    this.text.set(text); // a point, too, stays as it was typed
+    if (this.isValid()) this.accept.emit(value);
   }
 
   private isValid(): boolean {

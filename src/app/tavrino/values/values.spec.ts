@@ -1,5 +1,10 @@
+import { TestBed } from '@angular/core/testing';
+import { provideViews } from '../../../testing/provide-views';
+import { setInputs } from '../../../testing/set-inputs';
+import { UserConventionsService } from '../format/user-conventions.service';
 import { BooleanPipe } from './boolean.pipe';
 import { GenericDeviceService } from './generic-device.service';
+import { ValueInputComponent } from './value-input.component';
 
 describe('the rules of typed values', () => {
   const rules = new GenericDeviceService();
@@ -54,4 +59,27 @@ describe('the rules of typed values', () => {
   ])('shows %j as %s', (value, shown) => {
     expect(new BooleanPipe().transform(value)).toBe(shown);
   });
+
+  it.each([
+    ['DECIMAL', '12,5', '12.5'],
+    ['DECIMAL', '12.5', '12.5'],
+    ['STRING', '12,5', '12,5'],
+  ])(
+    'takes a German %s typed as %s for %s, and leaves the field as it is',
+    (type, typed, value) => {
+      const user = { decimalSign: () => ',' };
+      TestBed.configureTestingModule({
+        providers: [provideViews(), { provide: UserConventionsService, useValue: user }],
+      });
+      const fixture = TestBed.createComponent(ValueInputComponent);
+      setInputs(fixture, { valueType: type, value: '20.5' });
+      const field: HTMLInputElement = fixture.nativeElement.querySelector('input');
+      expect(field.value).toBe(type === 'DECIMAL' ? '20,5' : '20.5');
+
+      field.value = typed;
+      field.dispatchEvent(new Event('input'));
+      fixture.detectChanges();
+      expect([fixture.componentInstance.value(), field.value]).toEqual([value, typed]);
+    },
+  );
 });

@@ -5,13 +5,14 @@ import { Subject, debounceTime, distinctUntilChanged } from 'rxjs';
 import { Device } from '../../../services-api/devices/device';
 import { DeviceService } from '../../../services-api/devices/device.service';
 import { Widget } from '../../../services-api/users/favorite';
+import { FormatValuePipe } from '../../format/format-pipes';
 import { GenericWidgetSkeletonComponent } from '../../frames/generic-widget-skeleton/generic-widget-skeleton.component';
 import { RangeComponent } from '../range/range.component';
 
 /** A widget with a button that shows the level and a slider that sets it; what they do is up to its host. */
 @Component({
   selector: 'tn-generic-horizontal-slider',
-  imports: [AsyncPipe, GenericWidgetSkeletonComponent, RangeComponent],
+  imports: [AsyncPipe, FormatValuePipe, GenericWidgetSkeletonComponent, RangeComponent],
   template: `
     @if (device?.information | async; as information) {
       @let isOn = (level() ?? 0) > 0;
@@ -25,7 +26,7 @@ import { RangeComponent } from '../range/range.component';
         >
           <i class="icon-size-3" [class]="isOn ? iconOn() : iconOff()"></i>
           @if (isOn) {
-            <span>{{ dimmer() }}{{ unit() }}</span>
+            <span>{{ dimmer() | formatValue: 'NUMBER' }}{{ unit() }}</span>
           }
         </button>
         <tn-range
