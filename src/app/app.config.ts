@@ -1,4 +1,4 @@
-import { provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
+import { HttpBackend, provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
 import {
   ApplicationConfig,
   importProvidersFrom,
@@ -11,6 +11,7 @@ import {
   withHashLocation,
   withNavigationErrorHandler,
 } from '@angular/router';
+import { PageOutlivingBackend } from '../platform/page-outliving-backend';
 import { providePlatform } from '../platform/provide-platform';
 import { AppModule } from './app.module';
 import { routes } from './app.routes';
@@ -27,6 +28,7 @@ export const appConfig: ApplicationConfig = {
     provideZonelessChangeDetection(),
     providePlatform(),
     provideHttpClient(withInterceptorsFromDi()),
+    { provide: HttpBackend, useClass: PageOutlivingBackend },
     provideConnection(),
     importProvidersFrom(TavrinoServiceApiModule, AppModule),
     provideRouter(routes, withHashLocation(), withNavigationErrorHandler(handleNavigationFailure)),

@@ -1,34 +1,50 @@
+import { TestBed } from '@angular/core/testing';
+import { Fault } from '../../../demo/controls/faults';
+import { TestBox, connectTo, wait } from '../../testing/test-box';
+import { DeviceService } from '../services-api/devices/device.service';
 import { Drive } from './drive';
 
+const LIFT = 'fim:device:basement.workshop.projector-lift';
+
 describe('a drive', () => {
-  /** Steps are gestures, or the box's answer to the request with that number; negative ones fail. */
-  it.each([
-    ['stops nothing that was not started', ['stop'], ''],
-    ['stops once', ['up', 1, 'stop', 'stop', 2], 'up stop'],
-    ['does not wait for the answer to its move', ['down', 'stop'], 'down stop'],
-    ['stops a move that failed', ['up', -1, 'stop'], 'up stop'],
-    ['stops two fingers at once', ['up', 'down', 'stop', 'stop'], 'up down stop'],
-    ['stops again when the stop overtook the move', ['up', 'stop', 2, 1], 'up stop stop'],
-    ['does not trust the order of the answers', ['up', 'stop', 1, 2], 'up stop stop'],
-    ['stops again when the answer to the move is lost', ['up', 'stop', 2, -1], 'up stop stop'],
-    ['leaves a new hold running', ['up', 'stop', 2, 'down', 1], 'up stop down'],
-  ] as const)('%s', async (_, steps, expected) => {
-    const requests: { name: string; resolve(): void; reject(): void }[] = [];
-    const command = (name: string) => () => {
-      const outcome = new Promise<void>((resolve, reject) =>
-        requests.push({ name, resolve, reject }),
-      );
-      outcome.catch(() => undefined);
-      return outcome;
-    };
-    const drive = new Drive({ up: command('up'), down: command('down'), stop: command('stop') });
+  /** Steps are gestures, or pauses in milliseconds. */
+  it.each<[string, ('up' | 'down' | 'stop' | number)[], Fault | null, string]>([
+    ['stops nothing that was not started', ['stop'], null, ''],
+    ['stops once', ['up', 100, 'stop', 'stop'], null, 'up stop'],
+    ['stops a move that failed', ['up', 100, 'stop'], { path: '/up', status: 500 }, 'up stop'],
+    ['stops two fingers at once', ['up', 'down', 100, 'stop', 'stop'], null, 'up down stop'],
+    [
+      'stops again once a slow move is answered, which the stop may have overtaken',
+      ['up', 'stop'],
+      { path: '/up', delay: 1000 },
+      'up stop stop',
+    ],
+    [
+      'stops again when the answer to the move is lost',
+      ['up', 'stop'],
+      { path: '/up', delay: 1000, status: 504 },
+      'up stop stop',
+    ],
+    [
+      'leaves a new hold running',
+      ['up', 'stop', 10, 'down'],
+      { path: '/up', delay: 1000 },
+      'up stop down',
+    ],
+  ])('%s', async (_, steps, fault, expected) => {
+    const box = new TestBox();
+    connectTo(box);
+    await box.login();
+    const drive = new Drive(TestBed.inject(DeviceService).get(LIFT)!);
+    if (fault) box.faults.add(fault);
 
     for (const step of steps) {
-      if (step === 'stop') drive.stop();
-      else if (typeof step === 'string') drive.start(step);
-      else requests[Math.abs(step) - 1][step > 0 ? 'resolve' : 'reject']();
-      await Promise.resolve();
+      if (typeof step === 'number') await wait(step);
+      else if (step === 'stop') drive.stop();
+      else drive.start(step);
     }
-    expect(requests.map(({ name }) => name).join(' ')).toBe(expected);
+    await wait(3000);
+    const operations = box.requests.flatMap((line) => /operations\/(\w+)$/.exec(line)?.[1] ?? []);
+    expect(operations.filter((name) => /^(up|down|stop)$/.test(name)).join(' ')).toBe(expected);
   });
 });

@@ -10,6 +10,7 @@ import { ItemClients } from './items/item-clients';
 import { LifecycleService } from './cache/lifecycle-service';
 import { NotificationService } from './notifications/notification.service';
 import { PresenceSimulationService } from './home-statuses/presence-simulation.service';
+import { CommandOrder } from './connection/command-order';
 import { ServerManagerService, sessionOf } from './connection/server-manager.service';
 import { WaitingWrites } from './items/waiting-writes';
 
@@ -25,6 +26,7 @@ export class TavrinoServiceApiModule {
   constructor(
     _clients: ItemClients,
     waitingWrites: WaitingWrites,
+    commands: CommandOrder,
     visibility: AppVisibility,
     private readonly serverManager: ServerManagerService,
     private readonly lifecycle: LifecycleService,
@@ -46,7 +48,11 @@ export class TavrinoServiceApiModule {
     );
 
     // What waits belongs to the box that it was meant for
-    merge(connectionInformation, leaves$).subscribe(() => waitingWrites.sendAll());
+    merge(connectionInformation, leaves$).subscribe(() => {
+      waitingWrites.sendAll();
+      commands.hurry();
+    });
+    serverManager.sessionChanges$.subscribe(() => commands.end());
     logins$.subscribe(([, connection]) => void this.reset(connection!.server.serialNumber));
     merge(reconnections$, returns$)
       .pipe(debounceTime(REFRESH_TIME))

@@ -189,15 +189,15 @@ describe('the cache of items', () => {
   });
 
   it.each([
-    ['reads a device again whose command the box refuses', 500, false],
-    ['does not ask a box that has not answered', 504, true],
-  ])('%s', async (_, status, isOn) => {
+    ['refuses', 500],
+    ['does not answer', 504],
+  ])('reads a device again whose command the box %s', async (_, status) => {
     box.home.get(LAMP).properties['isOn'] = false;
     await devices.reset();
     box.faults.add({ path: 'switchOn', status });
     void devices.find(LAMP)!.switchOn();
     await wait(600);
-    expect(devices.find(LAMP)!.information.value).toMatchObject({ isOn });
+    expect(devices.find(LAMP)!.information.value).toMatchObject({ isOn: false });
   });
 
   describe('when the box does not have an item', () => {

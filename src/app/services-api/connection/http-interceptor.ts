@@ -22,6 +22,7 @@ import { Configuration } from '../../../../codegen/box-client';
 import { BoxAddresses } from '../../../../discovery/box-addresses.service';
 import { DiscoverySettings } from '../../../../discovery/discovery-settings';
 import { PingService } from '../../../../discovery/ping.service';
+import { CommandOrder, DroppedCommand, noAnswer } from './command-order';
 import { TavrinoConnectionService } from './tavrino-connection.service';
 import { TavrinoError, TavrinoErrorType } from './tavrino-error';
 
@@ -39,8 +40,10 @@ const SILENT_ADDRESSES = [
 export const IS_KNOWN_TO_FAIL = new HttpContextToken<() => boolean>(() => () => false);
 
 const ITEM_COMMAND = /\/m2m\/fim\/items\/([^/]+)\/(?:properties\/|operations\/(?!get))/;
-/** No answer, one of the relay in the box's place, or the end of the session. */
-const NO_REFUSALS = [0, 401, 502, 504];
+const STOP = /\/operations\/stop$/;
+
+/** How long the failure of a read is known to the user, who needn't hear of each new attempt. */
+const READ_FAILURE_TIME = 60_000;
 
 /** Sees every request of the app: counts commands, reports failures, and keeps other boxes out of the session. */
 @Injectable({ providedIn: 'root' })
@@ -48,12 +51,16 @@ export class HttpInterceptorService implements HttpInterceptor {
   /** Address of the box of the latest login. */
   static readonly serverInformation = new BehaviorSubject('');
 
+  /** When each read has last failed. */
+  private readonly failedReads = new Map<string, number>();
+
   constructor(
     private readonly connection: TavrinoConnectionService,
     private readonly configuration: Configuration,
     private readonly addresses: BoxAddresses,
     private readonly settings: DiscoverySettings,
     private readonly ping: PingService,
+    private readonly commands: CommandOrder,
   ) {}
 
   isFilteredError(url: string): boolean {
@@ -67,33 +74,36 @@ export class HttpInterceptorService implements HttpInterceptor {
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
     const { serverInformation } = HttpInterceptorService;
     const box = serverInformation.value;
+    const item = request.method === 'PUT' ? ITEM_COMMAND.exec(request.url)?.[1] : undefined;
+    const isStop = STOP.test(request.url);
     let isSent = false;
     const hasLeftBox = () =>
       (!!box && box !== serverInformation.value) || (isSent && this.isForStranger(request));
     const send = (isAllowed: boolean) => {
-      isSent = isAllowed;
-      // Withheld, it fails as a request does that nobody answers
-      return isAllowed
-        ? next.handle(request)
-        : throwError(() => new HttpErrorResponse({ status: 0, url: request.url }));
+      isSent = isAllowed && !this.isForStranger(request);
+      if (!isSent) return throwError(() => noAnswer(request.url));
+      // What a page sends in leaving has to outlive it
+      const keepalive = isStop || document.hidden;
+      return next
+        .handle(item && keepalive ? request.clone({ keepalive }) : request)
+        .pipe(filter((event) => event instanceof HttpResponse && !!event.url));
     };
     const isCommand = !this.isFilteredPending(request.url);
     const login = isCommand ? this.connection.start() : undefined;
+    const probe = () => (this.waitsForProbe(request) ? this.ping.mayGetLogin(request.url) : null);
 
-    const events$ = this.waitsForProbe(request)
-      ? from(this.ping.mayGetLogin(request.url)).pipe(switchMap(send))
-      : send(!this.isForStranger(request));
+    const answer$ = item
+      ? this.commands.send({ item: decodeURIComponent(item), isStop, probe, send })
+      : from(probe() ?? [true]).pipe(switchMap(send));
 
-    return events$.pipe(
-      filter((event) => event instanceof HttpResponse && !!event.url),
+    return answer$.pipe(
       tap({
-        error: (failure: HttpErrorResponse) => {
-          if (hasLeftBox() || !this.isReported(request, failure)) return;
-          this.connection.addError(new TavrinoError(failure, TavrinoErrorType.ServerError));
-          const item = request.method === 'PUT' && ITEM_COMMAND.exec(request.url)?.[1];
-          if (item && !NO_REFUSALS.includes(failure.status)) {
-            this.connection.refusedItems$.next(decodeURIComponent(item));
+        error: (failure: HttpErrorResponse | DroppedCommand) => {
+          if (hasLeftBox()) return;
+          if (!(failure instanceof DroppedCommand) && this.isReported(request, failure)) {
+            this.connection.addError(new TavrinoError(failure, TavrinoErrorType.ServerError));
           }
+          if (item) this.connection.failedItems$.next(decodeURIComponent(item));
         },
       }),
       tap(() => {
@@ -105,10 +115,9 @@ export class HttpInterceptorService implements HttpInterceptor {
     );
   }
 
-  /** Where the box was lost, a login waits for a probe. A stop doesn't: the drive would run on meanwhile. */
+  /** Where the box was lost, a login waits for a probe. */
   private waitsForProbe(request: HttpRequest<unknown>): boolean {
-    const isStop = /\/operations\/stop\b/.test(request.url);
-    return !isStop && this.carriesLogin(request) && !!this.addresses.doubtedIn(request.url);
+    return this.carriesLogin(request) && !!this.addresses.doubtedIn(request.url);
   }
 
   private isForStranger(request: HttpRequest<unknown>): boolean {
@@ -122,12 +131,20 @@ export class HttpInterceptorService implements HttpInterceptor {
   }
 
   /** A reported 401 ends the session: only the box itself may do that, and not with a picture. */
-  private isReported(
-    { url, responseType, context }: HttpRequest<unknown>,
-    { status }: HttpErrorResponse,
-  ): boolean {
+  private isReported(request: HttpRequest<unknown>, { status }: HttpErrorResponse): boolean {
+    const { url, responseType, context } = request;
     if (this.isFilteredError(url) || context.get(IS_KNOWN_TO_FAIL)()) return false;
+    if (status !== 401 && this.hasFailedBefore(request)) return false;
     const isFromBox = url.startsWith(`${this.configuration.basePath}/`);
     return status !== 401 || (isFromBox && responseType !== 'blob');
+  }
+
+  /** What the app reads again until it is answered fails many times, but is news only once. */
+  private hasFailedBefore({ method, urlWithParams, body }: HttpRequest<unknown>): boolean {
+    if (method !== 'GET' && !urlWithParams.includes('/operations/get')) return false;
+    const read = `${urlWithParams} ${JSON.stringify(body)}`;
+    const last = this.failedReads.get(read) ?? -Infinity;
+    this.failedReads.set(read, Date.now());
+    return Date.now() - last < READ_FAILURE_TIME;
   }
 }

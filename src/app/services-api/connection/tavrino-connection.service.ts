@@ -15,8 +15,8 @@ export enum CONNECTION_STATUS {
 export class TavrinoConnectionService {
   readonly connectionStatus = new BehaviorSubject(CONNECTION_STATUS.CONNECTING);
   readonly pendingRequestsStatus: Observable<boolean>;
-  /** The id of each item whose command the box has answered with an error. */
-  readonly refusedItems$ = new Subject<string>();
+  /** The id of each item whose command the box has refused or not answered. */
+  readonly failedItems$ = new Subject<string>();
 
   private readonly pending = new ReplaySubject<boolean>(1);
   private pendingRequests = 0;

@@ -61,7 +61,7 @@ export class DeviceService {
     serverManager: ServerManagerService,
     private readonly sequenceAdmin: SequenceAdminService,
     private readonly theme: ThemeService,
-    { connectionStatus, refusedItems$ }: TavrinoConnectionService,
+    { connectionStatus, failedItems$ }: TavrinoConnectionService,
   ) {
     this.cache = new ApiItemService<Device>(
       items,
@@ -76,10 +76,7 @@ export class DeviceService {
     connectionStatus.subscribe((status) => {
       if (status === CONNECTION_STATUS.ERROR) this.cache.doubtAll();
     });
-    // The wished state must not stay on screen. An edited sequence does: it is the user's work
-    refusedItems$.subscribe((id) => {
-      if (!this.find(id)?.information.value?.automationType) this.cache.refresh(id);
-    });
+    failedItems$.subscribe((id) => this.cache.refresh(id));
   }
 
   get(id: string | null | undefined): Device | null {

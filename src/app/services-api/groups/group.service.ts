@@ -27,6 +27,7 @@ import {
   CONNECTION_STATUS,
   TavrinoConnectionService,
 } from '../connection/tavrino-connection.service';
+import { CommandOrder } from '../connection/command-order';
 import { REGISTERED, RealTimeEvent, RealTimeService } from '../connection/real-time.service';
 import { ignorable } from '../items/requests';
 import { ServerManagerService } from '../connection/server-manager.service';
@@ -52,9 +53,11 @@ export class GroupService extends GroupQuestions {
     realTime: RealTimeService,
     private readonly serverManager: ServerManagerService,
     protected readonly userService: UserService,
-    { connectionStatus, refusedItems$ }: TavrinoConnectionService,
+    { connectionStatus, failedItems$ }: TavrinoConnectionService,
+    commands: CommandOrder,
   ) {
     super();
+    commands.membersOf = (id) => this.cache.find(id)?.memberIds() ?? [];
     this.cache = new ApiItemService<Group>(
       items,
       storage,
@@ -78,7 +81,7 @@ export class GroupService extends GroupQuestions {
     connectionStatus
       .pipe(filter((status) => status === CONNECTION_STATUS.CONNECTED && this.mayBeOld))
       .subscribe(() => this.reset());
-    refusedItems$.subscribe((id) => this.cache.refresh(id));
+    failedItems$.subscribe((id) => this.cache.refresh(id));
     realTime.connection.subscribe((event) => this.handleEvent(event));
   }
 

@@ -1,11 +1,11 @@
-import { tap } from 'rxjs';
 import { OperationOf } from '../../../../codegen/item-client';
 import { HomeItemGroupService as GroupClient } from '../../../../codegen/tavrino-module/groups';
 import { HomeItemAdminService as GroupAdminClient } from '../../../../codegen/tavrino-module/home-items';
 import { ApiItem, Information } from '../items/api-item';
 import type { Device } from '../devices/device';
 import { OPERATING_MODE } from '../devices/enums';
-import { body, send, sendCommand } from '../items/requests';
+import { body, ignorable, send, sendCommand } from '../items/requests';
+import { WaitingWrites } from '../items/waiting-writes';
 
 export interface GroupInformation extends Information {
   itemName?: string;
@@ -37,11 +37,21 @@ export class Group extends ApiItem<GroupInformation> {
   // Shared by all groups, set once when the app starts
   static homeItemAdminApi: GroupAdminClient;
   static homeItemGroupApi: GroupClient;
+  static waitingWrites: WaitingWrites;
 
   /** Leaves out the objects of other items. */
   override toJSON() {
     const { devices, groups, ...information } = this.information.value ?? {};
     return { id: this.id, information };
+  }
+
+  /** The devices and groups in it and in its groups. */
+  memberIds(): string[] {
+    const { devices = [], groups = [] } = this.information.value ?? {};
+    return [
+      ...devices.map(({ id }) => id),
+      ...groups.flatMap((group) => [group.id, ...group.memberIds()]),
+    ];
   }
 
   // Commands to all members
@@ -58,13 +68,11 @@ export class Group extends ApiItem<GroupInformation> {
 
   /** A whole group takes its time: screens wait until the box has accepted the command. */
   open(): Promise<void> {
-    const request = Group.homeItemGroupApi.open(this.id, body());
-    return sendCommand(request.pipe(tap(() => this.change({ isOpen: true }))));
+    return ignorable(this.operate('open').then(() => this.change({ isOpen: true })));
   }
 
   close(): Promise<void> {
-    const request = Group.homeItemGroupApi.close(this.id, body());
-    return sendCommand(request.pipe(tap(() => this.change({ isOpen: false }))));
+    return ignorable(this.operate('close').then(() => this.change({ isOpen: false })));
   }
 
   stop(): Promise<void> {
@@ -129,6 +137,7 @@ export class Group extends ApiItem<GroupInformation> {
   }
 
   private operate(operation: OperationOf<GroupClient>, ...args: unknown[]): Promise<void> {
+    Group.waitingWrites.makeWayFor(operation, this.memberIds());
     return sendCommand(Group.homeItemGroupApi[operation](this.id, body(...args)));
   }
 }

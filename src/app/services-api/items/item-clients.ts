@@ -45,6 +45,7 @@ export class ItemClients {
     Device.sequenceAdminApi = sequenceAdmin;
     Device.errorService = errors;
     Group.homeItemGroupApi = group;
+    Group.waitingWrites = waitingWrites;
     Group.homeItemAdminApi = groupAdmin;
     User.userSettingsItemApi = userSettingsItem;
     Measure.measureApi = measure;

@@ -33,13 +33,26 @@ export class WaitingWrites {
     for (const key of this.waiting.keys()) this.send(key);
   }
 
+  /**
+   * A command given to these items now comes after the values that still wait for them. Only a stop takes
+   * them back; edits stay the user's work.
+   */
+  makeWayFor(operation: string, items: string[]): void {
+    for (const [key, { item, isEdit }] of this.waiting) {
+      if (isEdit || !items.includes(item)) continue;
+      if (operation === 'stop') this.forget(key);
+      else this.send(key);
+    }
+  }
+
   /** Forgets what waits for an item that is gone. */
   drop(item: string): void {
-    for (const [key, write] of this.waiting) {
-      if (write.item !== item) continue;
-      clearTimeout(write.timer);
-      this.waiting.delete(key);
-    }
+    for (const [key, write] of this.waiting) if (write.item === item) this.forget(key);
+  }
+
+  private forget(key: string): void {
+    clearTimeout(this.waiting.get(key)!.timer);
+    this.waiting.delete(key);
   }
 
   private sendInTurn(key: string): void {
@@ -66,6 +79,8 @@ export class WaitingWrites {
 }
 
 interface WriteOptions {
+  /** What the user has made, such as a sequence, and not the value of a slider. */
+  isEdit?: boolean;
   /** It leaves only once the one before is answered, which could otherwise arrive later and undo it. */
   keepsOrder?: boolean;
   /** Follows the answer. */

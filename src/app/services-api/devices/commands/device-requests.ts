@@ -24,6 +24,7 @@ export abstract class DeviceRequests extends ApiItem<DeviceInformation> {
   }
 
   operate(operation: OperationOf<DeviceClient>, ...args: unknown[]): Promise<void> {
+    DeviceRequests.waitingWrites.makeWayFor(operation, [this.id]);
     return sendCommand(this.request(operation, args));
   }
 

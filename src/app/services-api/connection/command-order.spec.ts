@@ -1,0 +1,133 @@
+import { TestBed } from '@angular/core/testing';
+import { BoxAddresses } from '../../../../discovery/box-addresses.service';
+import { TestBox, connectTo, wait } from '../../../testing/test-box';
+import { Device } from '../devices/device';
+import { DeviceService } from '../devices/device.service';
+import { Group } from '../groups/group';
+import { GroupService } from '../groups/group.service';
+import { TavrinoServiceApiModule } from '../services-api.module';
+import { ServerManagerService } from './server-manager.service';
+import { TavrinoErrorService } from './tavrino-error.service';
+
+const LAMP = 'fim:device:ground-floor.living-room.ceiling-light';
+const ROOM = 'fim:group:ground-floor.living-room';
+
+describe('commands on their way to the box', () => {
+  let box: TestBox;
+  let lamp: Device;
+  let room: Group;
+
+  beforeEach(async () => {
+    box = new TestBox();
+    TestBed.configureTestingModule({ imports: [TavrinoServiceApiModule] });
+    connectTo(box);
+    await box.login();
+    await vi.waitFor(() => expect(TestBed.inject(GroupService).getGroups().value).not.toEqual([]));
+    await wait(1000);
+    lamp = TestBed.inject(DeviceService).find(LAMP)!;
+    room = TestBed.inject(GroupService).get(ROOM)!;
+    box.requests.length = 0;
+  });
+
+  const sent = () =>
+    box.requests.flatMap((line) => /^PUT .*\/operations\/(.*)/.exec(line)?.[1] ?? []);
+  const told = () => TestBed.inject(TavrinoErrorService).error.value?.status;
+  /** The box was lost, and answers the probe only after so many milliseconds. */
+  const loseBoxFor = (delay: number) => {
+    box.faults.add({ path: '/API/manifest', delay });
+    TestBed.inject(BoxAddresses).doubt(box.address);
+  };
+
+  it.each<[string, () => void, string[]]>([
+    [
+      'switches off after the level that was set before',
+      () => {
+        void lamp.setIntensity(40);
+        void lamp.switchOff();
+      },
+      ['setIntensity', 'switchOff'],
+    ],
+    [
+      'switches a room off after the level of its lamp',
+      () => {
+        void lamp.setIntensity(40);
+        void room.switchOff();
+        void lamp.switchOn();
+      },
+      ['setIntensity', 'switchOff', 'switchOn'],
+    ],
+    [
+      'drops what waits for its turn, and for a pause, when the room is stopped',
+      () => {
+        void lamp.switchOff();
+        void lamp.switchOn();
+        void lamp.setIntensity(40);
+        void room.stop();
+      },
+      // The second one follows the answer to `switchOff`, which the first may have overtaken
+      ['switchOff', 'stop', 'stop'],
+    ],
+  ])('%s, however slow the box is', async (_, command, expected) => {
+    box.faults.add({ path: '/operations/', delay: 700 });
+    command();
+    await wait(699);
+    expect(sent()[0]).toBe(expected[0]);
+    await wait(5000);
+    expect(sent()).toEqual(expected);
+  });
+
+  it('holds up nothing on a box that answers, nor behind an answer that is lost for good', async () => {
+    void lamp.switchOff();
+    await wait(1);
+    void lamp.switchOn();
+    await wait(1);
+    expect(sent()).toEqual(['switchOff', 'switchOn']);
+
+    box.faults.add({ path: 'switchOff', delay: 1e6 });
+    void lamp.switchOff();
+    void lamp.switchOn();
+    await wait(5001);
+    expect(sent()).toEqual(['switchOff', 'switchOn', 'switchOff', 'switchOn']);
+  });
+
+  it.each([
+    ['sends in order what waited for the box no longer than two seconds', 1900, 0, 2],
+    ['sends nothing that waited longer, and tells the user', 2100, 0, 0],
+    ['lets each command wait for two seconds at most', 1900, 1000, 2],
+  ])('%s', async (_, delay, pause, count) => {
+    loseBoxFor(delay);
+    void lamp.switchOff();
+    await wait(pause);
+    void lamp.switchOn();
+    await wait(10_000);
+    expect(sent()).toEqual(['switchOff', 'switchOn'].slice(0, count));
+    expect(told()).toBe(count ? undefined : 0);
+  });
+
+  it('stops without a probe, and sends nothing after a logout', async () => {
+    loseBoxFor(1000);
+    void room.close();
+    void room.stop();
+    await wait(1);
+    expect(sent()).toEqual(['stop']);
+    expect(told()).toBeUndefined();
+
+    void lamp.switchOn();
+    await TestBed.inject(ServerManagerService).logout();
+    await wait(5000);
+    expect(sent()).toEqual(['stop']);
+    expect(told()).toBe(0);
+  });
+
+  it.each<[string, (() => void) | undefined, number]>([
+    ['sends a lost stop again', undefined, 3],
+    ['leaves a new move running', () => void room.open(), 1],
+  ])('%s', async (_, next, stops) => {
+    box.faults.add({ path: 'stop', status: 504, times: 2 });
+    void room.stop();
+    await wait(1);
+    next?.();
+    await wait(10_000);
+    expect(sent().filter((name) => name === 'stop')).toHaveLength(stops);
+  });
+});

@@ -1,0 +1,22 @@
+import {
+  FetchBackend,
+  HttpBackend,
+  HttpEvent,
+  HttpRequest,
+  HttpXhrBackend,
+} from '@angular/common/http';
+import { Injectable } from '@angular/core';
+import { Observable } from 'rxjs';
+
+/** The browser ends a page's usual requests with the page; those marked `keepalive` still arrive. */
+@Injectable()
+export class PageOutlivingBackend implements HttpBackend {
+  constructor(
+    private readonly usual: HttpXhrBackend,
+    private readonly outliving: FetchBackend,
+  ) {}
+
+  handle(request: HttpRequest<unknown>): Observable<HttpEvent<unknown>> {
+    return (request.keepalive ? this.outliving : this.usual).handle(request);
+  }
+}
