@@ -141,7 +141,7 @@ describe('energy and measures', () => {
         await page.getByRole('textbox', { name: 'Price' }).fill(price);
         await page.keyboard.press('Enter');
       }
-      await page.getByText('0.31 €/KWh').waitFor();
+      await page.getByText('0.31 €/kWh').waitFor();
       const prices = app
         .operations('fim:measure:tariff-off-peak')
         .filter(([name]) => name === 'setTariffCost');
@@ -243,18 +243,20 @@ describe('energy and measures', () => {
     await visit.page.getByText('0.2 €/m³').waitFor();
   });
 
-  it('saves the top of the gauge on closing, and never an older one', async () => {
+  it('saves the top of the gauge on closing and on Back, and never an older one', async () => {
     const visit = await app.visit(PHONE, { address: app.deviceAddress(METER) });
     const { tap } = screenOf(visit);
     const field = visit.page.getByRole('spinbutton');
-    const edit = async (meanwhile: () => Promise<unknown>) => {
+    const close = () =>
+      visit.hand.tap(
+        visit.page.locator('tn-device-counter-edit').getByRole('button', { name: 'Close' }),
+      );
+    const edit = async (meanwhile: () => Promise<unknown>, leave = close) => {
       await tap('Settings');
       await tap('Top of the gauge');
       await field.waitFor();
       await meanwhile();
-      await visit.hand.tap(
-        visit.page.locator('tn-device-counter-edit').getByRole('button', { name: 'Close' }),
-      );
+      await leave();
       await field.waitFor({ state: 'hidden' });
     };
     await edit(async () => {
@@ -262,8 +264,21 @@ describe('energy and measures', () => {
       await expect.poll(() => field.inputValue()).toBe('6000');
     });
     await edit(() => field.fill('1500.9'));
+    await edit(async () => {
+      await field.clear();
+      for (const key of [...'800.5', 'Backspace', 'Backspace', '0']) await field.press(key);
+      expect(await field.inputValue()).toBe('8000');
+    });
     await edit(() => field.fill('50'));
     await visit.page.getByText('100 at least').waitFor();
-    expect(app.writes(METER).map(([, value]) => value)).toEqual([6000, 1500]);
+    await edit(
+      () => field.fill('900'),
+      async () => {
+        await visit.page.goBack();
+        await visit.page.getByText('0.9 kW').waitFor();
+        await visit.page.goBack();
+      },
+    );
+    expect(app.writes(METER).map(([, value]) => value)).toEqual([6000, 1500, 8000, 900]);
   });
 });

@@ -1,6 +1,9 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, NavigationStart, Router } from '@angular/router';
+import { filter } from 'rxjs';
+import { injectIsShown } from '../panes/page-state';
 import { DeviceService } from '../services-api/devices/device.service';
 import { FormatUnitPipe } from '../tavrino/format/format-pipes';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -8,7 +11,7 @@ import { ContextMenuSkeletonModalComponent } from '../tavrino/frames/context-men
 import { PopInService } from '../tavrino/services/pop-in.service';
 import { objectionTo } from './counter-figures';
 
-/** Takes the top of a meter's gauge, and saves it as the user closes the pane. */
+/** Takes the top of a meter's gauge, and saves it as the user closes the pane or goes back. */
 @Component({
   selector: 'tn-device-counter-edit',
   imports: [AsyncPipe, ContextMenuSkeletonModalComponent, FormatUnitPipe, TranslatePipe],
@@ -24,8 +27,8 @@ import { objectionTo } from './counter-figures';
               type="number"
               [min]="params['minValue']"
               [max]="params['maxValue']"
-              [value]="typed() ?? information.maximumDisplayedFlowValue"
-              (input)="typed.set(field.value)"
+              [attr.value]="information.maximumDisplayedFlowValue"
+              (input)="typed = field.value"
             />
             <span class="tn-row-value">{{ 1 | formatUnit: params['valueType'] }}</span>
           </label>
@@ -39,19 +42,31 @@ import { objectionTo } from './counter-figures';
 export class DeviceCounterEditComponent {
   protected readonly params = this.route.snapshot.params;
   protected readonly device = this.devices.get(this.params['deviceId']);
-  /** Until the user types, the value follows the device. */
-  protected readonly typed = signal<string | null>(null);
+  /** The field's attribute follows the device, and counts only until the user types. */
+  protected typed?: string;
 
   constructor(
     private readonly route: ActivatedRoute,
     private readonly devices: DeviceService,
     private readonly popIns: PopInService,
-  ) {}
+    router: Router,
+  ) {
+    const isShown = injectIsShown();
+    router.events
+      .pipe(
+        filter((event) => event instanceof NavigationStart),
+        filter(({ navigationTrigger }) => navigationTrigger === 'popstate'),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => {
+        if (isShown() && this.typed !== undefined) this.saveMaxValue();
+      });
+  }
 
   protected saveMaxValue(): void {
     const information = this.device?.information.value;
     if (!information) return;
-    const value = Math.trunc(Number(this.typed() ?? information.maximumDisplayedFlowValue));
+    const value = Math.trunc(Number(this.typed ?? information.maximumDisplayedFlowValue));
     const objection = objectionTo(value, this.params['minValue'], this.params['maxValue']);
     if (objection) {
       this.popIns.isPopInActive.next(false);

@@ -1,5 +1,5 @@
 import { NotificationInformation } from '../services-api/notifications/notification-information';
-import { getNotificationDate, getNotificationIcon, getUnreadStatus } from './notification-rules';
+import { getNotificationIcon, getUnreadStatus, recentDay } from './notification-rules';
 
 const NOW = new Date(2025, 2, 31, 0, 1).getTime();
 
@@ -34,8 +34,8 @@ it.each([
   ['2025-03-31T00:00', 'TODAY'],
   ['2025-03-30T23:59', 'YESTERDAY'],
   ['2025-03-29T23:59', 'SATURDAY'],
-  ['2025-03-28T23:59', '28/03/2025'],
-  ['2025-04-01T00:00', '01/04/2025'],
+  ['2025-03-28T23:59', undefined],
+  ['2025-04-01T00:00', undefined],
 ])('names the day of %s just after midnight as %s', (time, label) => {
-  expect(getNotificationDate(new Date(time).getTime())).toBe(label);
+  expect(recentDay(new Date(time).getTime())).toBe(label);
 });

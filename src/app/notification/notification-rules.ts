@@ -60,7 +60,4 @@ export function recentDay(timestamp: number): string | undefined {
   return ['TODAY', 'YESTERDAY', WEEKDAYS[date.day()]][days];
 }
 
-export const getNotificationDate = (timestamp: number): string =>
-  recentDay(timestamp) ?? dayjs(timestamp).format('DD/MM/YYYY');
-
 export const timeOf = (timestamp: number): string => dayjs(timestamp).format('HH:mm');

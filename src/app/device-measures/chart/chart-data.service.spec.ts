@@ -88,9 +88,16 @@ describe('ChartDataService', () => {
     expect(data.tariffs.map(({ itemName }) => itemName)).toEqual(['PEAK', 'OFF_PEAK']);
   });
 
-  it('moves the past onto the columns of the present', async () => {
-    await load({ scale: 'MONTH', comparisonDate: dayjs().subtract(40, 'day').valueOf() });
-    const [before, newest] = main().slice(-2);
+  it.each([
+    ['HOUR', 'a chosen day', () => dayjs().subtract(2, 'day').startOf('day'), 48],
+    ['HOUR', 'the day before', () => dayjs().subtract(1, 'day'), 24],
+    ['DAY', 'today', () => dayjs().startOf('day'), 1],
+    ['WEEK', 'the day before', () => dayjs().subtract(1, 'day'), 1],
+    ['MONTH', '40 days ago', () => dayjs().subtract(40, 'day'), 1],
+    ['YEAR', 'the month before', () => dayjs().subtract(1, 'month'), 1],
+  ] as const)('compares each %s with %s', async (scale, _, date, columns) => {
+    await load({ scale, comparisonDate: date().valueOf() });
+    const [before, newest] = [main().at(-1 - columns)!, main().at(-1)!];
     expect(data.series[1].points.at(-1)).toEqual({ x: newest.x, y: before.y });
   });
 

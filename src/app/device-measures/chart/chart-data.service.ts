@@ -170,11 +170,13 @@ export class ChartDataService {
     const end = olderEnd ?? Date.now();
     const start = getMinDate(scale, end);
     const pastPoints = async (series: Series) => {
-      const unit = getCalendarUnit(scale);
-      const shift = dayjs().diff(comparisonDate, unit);
+      // An hour is compared with the same hour of another day
+      const unit = getCalendarUnit(scale === 'HOUR' ? 'DAY' : scale);
+      // Less than a column ago lies the present
+      const shift = Math.max(1, dayjs().diff(comparisonDate, unit));
       const back = (time: number) => dayjs(time).subtract(shift, unit).valueOf();
       const points = await this.getMeasurePoints(series, scale, back(start), back(end));
-      return points.map(({ x, y }) => ({ x: data.axis.add(x, shift), y })).filter(isPast);
+      return points.map(({ x, y }) => ({ x: data.axis.add(x, shift, unit), y })).filter(isPast);
     };
     const extend = async (series: Series) => {
       const loaded = await (series.role === 'past'

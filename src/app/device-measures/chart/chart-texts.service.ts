@@ -86,8 +86,9 @@ export class ChartTextsService {
 
   private valueOf({ role, inMoney }: Series, { y, range, cost }: Point): string {
     if (role === 'main' && inMoney) return this.values.format(cost, 'MONEY');
-    const numbers = (role === 'main' && range) || [y];
-    return numbers.map((number) => this.values.formatLocaleNumber(number)).join(' - ');
+    return role === 'main' && range
+      ? this.values.formatRange(...range)
+      : this.values.formatLocaleNumber(y);
   }
 
   private unitOf({ inMoney, information }: Series, currency: string): string {

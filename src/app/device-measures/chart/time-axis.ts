@@ -30,8 +30,9 @@ export class TimeAxis {
     private readonly options: Pick<GlobalChartOptions, 'zone' | 'shortMonths'>,
   ) {}
 
-  add(time: number, columns: number): number {
-    return this.options.zone.add(time, columns, getCalendarUnit(this.scale));
+  /** Columns, unless another unit is given. */
+  add(time: number, count: number, unit = getCalendarUnit(this.scale)): number {
+    return this.options.zone.add(time, count, unit);
   }
 
   firstView(newest: number): View {

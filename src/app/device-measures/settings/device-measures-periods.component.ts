@@ -1,7 +1,8 @@
+import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import dayjs from 'dayjs';
 import { TranslatePipe } from '@ngx-translate/core';
+import { TavodatePipe } from '../../tavrino/format/tavodate.pipe';
 import { ContextMenuSkeletonModalComponent } from '../../tavrino/frames/context-menu-skeleton-modal/context-menu-skeleton-modal.component';
 import { MeasurePane } from './measure-pane';
 
@@ -16,7 +17,7 @@ type Period = (typeof PERIODS)[number];
 /** How far back the past lies with which a measure is compared. */
 @Component({
   selector: 'dmea-device-measures-periods',
-  imports: [ContextMenuSkeletonModalComponent, TranslatePipe],
+  imports: [AsyncPipe, ContextMenuSkeletonModalComponent, TavodatePipe, TranslatePipe],
   template: `
     @let title = 'COMPARISON_DATES' | translate;
     <tn-context-menu-skeleton-modal [title]="title">
@@ -39,12 +40,14 @@ type Period = (typeof PERIODS)[number];
           type="button"
           class="tn-row"
           role="radio"
-          [attr.aria-checked]="!!customDay()"
+          [attr.aria-checked]="!!customPeriod()"
           (tap)="openCustomPeriod()"
         >
           <span class="badge"><i class="tn-icon-interface-single-curve"></i></span>
           <span class="tn-row-text">{{ 'CUSTOM' | translate }}</span>
-          <span class="tn-row-value">{{ customDay() }}</span>
+          @if (customPeriod(); as date) {
+            <span class="tn-row-value">{{ date | tavodate | async }}</span>
+          }
         </button>
       </div>
     </tn-context-menu-skeleton-modal>
@@ -54,11 +57,8 @@ type Period = (typeof PERIODS)[number];
 })
 export class DeviceMeasuresPeriodsComponent extends MeasurePane {
   protected readonly periods = PERIODS;
-  protected readonly customDay = computed(() => {
-    const date = this.stored()?.comparisonDate;
-    return date ? dayjs(date).format('DD/MM/YY') : '';
-  });
   private readonly stored = toSignal(this.preferences.get('deviceMeasuresPeriod', this.measureId));
+  protected readonly customPeriod = computed(() => this.stored()?.comparisonDate);
 
   protected isSelected({ value, aggregate }: Period): boolean {
     const stored = this.stored()?.comparisonPeriod;
@@ -75,7 +75,7 @@ export class DeviceMeasuresPeriodsComponent extends MeasurePane {
   }
 
   protected openCustomPeriod(): void {
-    const params = [this.stored()?.comparisonDate ?? 0, this.measureId, this.params['color']];
+    const params = [this.customPeriod() ?? 0, this.measureId, this.params['color']];
     void this.tablet.pushSettings('device-measures-periods-custom', params);
   }
 }

@@ -9,7 +9,7 @@ import { MeasureService } from '../../services-api/measures/measure.service';
 import { CurrenciesService } from '../../tavrino/format/currencies.service';
 import { FormatValuePipe } from '../../tavrino/format/format-pipes';
 import { FormatUnitService } from '../../tavrino/format/format-unit.service';
-import { UserConventionsService } from '../../tavrino/format/user-conventions.service';
+import { TavodatePipe } from '../../tavrino/format/tavodate.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ContextMenuSkeletonModalComponent } from '../../tavrino/frames/context-menu-skeleton-modal/context-menu-skeleton-modal.component';
 import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
@@ -26,6 +26,7 @@ import { DATE_FORMAT, valueTypeOf } from '../preferences';
     DatetimeComponent,
     FormatValuePipe,
     LoadingComponent,
+    TavodatePipe,
     TranslatePipe,
   ],
   templateUrl: './device-measures-tariffs-and-costs.component.html',
@@ -72,7 +73,6 @@ export class DeviceMeasuresTariffsAndCostsComponent {
     private readonly measures: MeasureService,
     private readonly units: FormatUnitService,
     private readonly currencies: CurrenciesService,
-    private readonly user: UserConventionsService,
     private readonly popIns: PopInService,
   ) {}
 
@@ -105,9 +105,5 @@ export class DeviceMeasuresTariffsAndCostsComponent {
     this.popIns.isPopInActive.next(false);
     this.popIns.showMessage(isValid ? 'TARIFFICATION' : 'NO_TARIFFICATION');
     this.selectTariff(this.currentTariff()!);
-  }
-
-  protected writeDate(date: string): string {
-    return dayjs(date).toDate().toLocaleDateString(this.user.language(), { dateStyle: 'medium' });
   }
 }

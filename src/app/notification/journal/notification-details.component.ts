@@ -23,15 +23,10 @@ import { UserService } from '../../services-api/users/user.service';
 import { TabletService } from '../../tablet.service';
 import { CloseButtonComponent } from '../../tavrino/controls/round-button/close-button.component';
 import { DeleteButtonComponent } from '../../tavrino/controls/round-button/delete-button.component';
+import { FormatValueService } from '../../tavrino/format/format-value.service';
 import { PopInService } from '../../tavrino/services/pop-in.service';
 import { NotificationPicturesComponent } from './notification-pictures.component';
-import {
-  answerLabel,
-  answersTo,
-  envelope,
-  getNotificationDate,
-  timeOf,
-} from '../notification-rules';
+import { answerLabel, answersTo, envelope, recentDay, timeOf } from '../notification-rules';
 import { NotificationTextPipe } from '../notification-text.pipe';
 
 /** One notification: it is read, answered and deleted here. */
@@ -62,7 +57,6 @@ export class NotificationDetailsComponent {
   protected readonly answerLabel = answerLabel;
   protected readonly answersTo = answersTo;
   protected readonly envelope = envelope;
-  protected readonly getNotificationDate = getNotificationDate;
   protected readonly timeOf = timeOf;
 
   constructor(
@@ -71,6 +65,7 @@ export class NotificationDetailsComponent {
     protected readonly tablet: TabletService,
     private readonly popIns: PopInService,
     private readonly translate: TranslateService,
+    private readonly values: FormatValueService,
     page: PageState,
     users: UserService,
   ) {
@@ -94,6 +89,11 @@ export class NotificationDetailsComponent {
         takeUntilDestroyed(),
       )
       .subscribe(() => void this.setReadNotification(this.notification()!));
+  }
+
+  /** The key of a recent day's name; of other days the date. */
+  protected getNotificationDate(timestamp: number): string {
+    return recentDay(timestamp) ?? this.values.format(timestamp);
   }
 
   protected awaitsAnswer(record: NotificationInformation): boolean {

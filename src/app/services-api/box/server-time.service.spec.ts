@@ -47,6 +47,13 @@ describe('ServerTimeService', () => {
     expect(told).toMatchObject({ time: '00:00', todayDate: '2025-01-01' });
   });
 
+  it('leaves out a sunrise that the box doesn’t know', async () => {
+    box.home.get(MANAGER).properties['sunrise'] = null;
+    await box.login();
+    await wait(1000);
+    expect(told).toMatchObject({ sunriseTime: '', sunsetTime: '17:03' });
+  });
+
   it('does not trust this device’s clock', async () => {
     await box.login();
     await wait();

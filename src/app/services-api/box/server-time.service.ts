@@ -36,8 +36,9 @@ interface Clock {
   /** How far this device's clock is ahead of the box's, in milliseconds. */
   offset: number;
   timeZone: string | undefined;
-  sunrise: number;
-  sunset: number;
+  /** Null if the box doesn't know. */
+  sunrise: number | null;
+  sunset: number | null;
 }
 
 /** The box's clock: it may stand in another time zone, and this device's clock may be wrong. */
@@ -85,13 +86,14 @@ export class ServerTimeService {
     // Britain writes hours and Sweden writes dates the way they are needed here
     const time = new Intl.DateTimeFormat('en-GB', { timeStyle: 'short', timeZone });
     const date = new Intl.DateTimeFormat('sv-SE', { dateStyle: 'short', timeZone });
+    const timeOf = (moment: number | null) => (moment == null ? '' : time.format(moment));
     return () => {
       const now = Date.now() - offset;
       const todayDate = date.format(now);
       return {
         time: time.format(now),
-        sunriseTime: time.format(sunrise),
-        sunsetTime: time.format(sunset),
+        sunriseTime: timeOf(sunrise),
+        sunsetTime: timeOf(sunset),
         date$: this.users.getCurrentUser().pipe(
           toSettings,
           map(({ computedLanguage }) => writeDay(now, timeZone, computedLanguage)),

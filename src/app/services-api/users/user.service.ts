@@ -110,15 +110,19 @@ export class UserService {
     return send(this.settingsAdmin.settingsAdminGetServerTimestamp<number>(body()));
   }
 
-  getSunriseTime(): Promise<number> {
+  getSunriseTime(): Promise<number | null> {
     return send(
-      this.settingsAdmin.settingsAdminGetterSunrise<number>('').pipe(map(({ value }) => value)),
+      this.settingsAdmin
+        .settingsAdminGetterSunrise<number | null>('')
+        .pipe(map(({ value }) => value)),
     );
   }
 
-  getSunsetTime(): Promise<number> {
+  getSunsetTime(): Promise<number | null> {
     return send(
-      this.settingsAdmin.settingsAdminGetterSunset<number>('').pipe(map(({ value }) => value)),
+      this.settingsAdmin
+        .settingsAdminGetterSunset<number | null>('')
+        .pipe(map(({ value }) => value)),
     );
   }
 

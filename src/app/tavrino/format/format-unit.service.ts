@@ -33,7 +33,7 @@ const MEASURE_UNITS: Units<string> = {
   ENERGY_FLOW: 'W',
   ENERGY_VOLUME: 'Wh',
   LUMINOSITY: 'lux',
-  TARIFF: 'KWh',
+  TARIFF: 'kWh',
 };
 
 /** The unit that stands after a value. */

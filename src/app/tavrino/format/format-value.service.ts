@@ -136,6 +136,12 @@ export class FormatValueService {
     return this.writeNumber(value, [{ decimals: 3 }]);
   }
 
+  /** A dash between them would pass for the sign of a negative one. */
+  formatRange(low: number, high: number): string {
+    const dash = low < 0 ? ' … ' : ' - ';
+    return [low, high].map((value) => this.formatLocaleNumber(value)).join(dash);
+  }
+
   formatSpeedValue(value: unknown): string {
     return this.withDecimalSign(this.formatMeasureValue(value, 'SPEED'));
   }

@@ -142,11 +142,19 @@ describe('Formatting', () => {
     expect(units.format(value, type)).toBe(unit);
   });
 
+  it.each([
+    [3, 8.5, '3 - 8.5'],
+    [-7.5, -2, '-7.5 … -2'],
+    [-2, 4, '-2 … 4'],
+  ])('writes the range from %s to %s as %s', (low, high, text) => {
+    expect(values.formatRange(low, high)).toBe(text);
+  });
+
   it('gives charts the unit of unscaled values', () => {
     const kinds = ['ENERGY_FLOW', 'TARIFF', 'TEMPERATURE', 'GAS_VOLUME', 'NUMBER'];
     expect(kinds.map((kind) => units.formatMeasureUnit(kind))).toEqual([
       'W',
-      'KWh',
+      'kWh',
       '°C',
       'm³',
       '',

@@ -1,9 +1,9 @@
 import { Injectable } from '@angular/core';
 import dayjs from 'dayjs';
 import customParseFormat from 'dayjs/plugin/customParseFormat';
-import { Observable, distinctUntilChanged, filter, map, shareReplay } from 'rxjs';
+import { Observable, distinctUntilChanged, map, shareReplay } from 'rxjs';
 import { UserService } from '../../services-api/users/user.service';
-import { toSettings } from '../../services-api/users/user-settings';
+import { DATE_FORMAT, toSettings } from '../../services-api/users/user-settings';
 
 dayjs.extend(customParseFormat);
 
@@ -15,8 +15,7 @@ export class TavodateService {
   constructor(users: UserService) {
     this.dateFormatObservable = users.getCurrentUser().pipe(
       toSettings,
-      map(({ itemData }) => itemData.dateFormat),
-      filter(Boolean),
+      map(({ itemData }) => itemData.dateFormat || DATE_FORMAT),
       distinctUntilChanged(),
       shareReplay({ bufferSize: 1, refCount: true }),
     );
