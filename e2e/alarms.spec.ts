@@ -1,5 +1,6 @@
+import { Page } from 'playwright-core';
 import { raiseAlert } from '../demo/rules/security';
-import { PHONE_AND_TABLET } from './app';
+import { PHONE_AND_TABLET, TABLET } from './app';
 import { buttonIn } from './locators';
 import { testApp } from './test-app';
 
@@ -54,4 +55,49 @@ describe('alarms', () => {
 
     expect(told.filter((line) => new RegExp(`\\b${code}\\b`).test(line))).toEqual([]);
   });
+
+  it('are disarmed by nobody else: a code is good while its page stands and the app is seen', async () => {
+    const address = app.roomAddress('fim:group:ground-floor.hall');
+    const { page, hand } = await app.visit(TABLET, { address });
+    const keypad = page.getByText('Enter your code');
+    const enterCode = async () => {
+      await keypad.waitFor();
+      await page.keyboard.type('1234\n');
+    };
+
+    await hand.press(buttonIn(page, 'Night alarm'));
+    await enterCode();
+    const areaPage = page.locator('al-alarm-area-details');
+    await hand.tap(buttonIn(areaPage, 'Night alarm'));
+    await state(AREA, 'isArmed').toBe(true);
+    await hand.press(buttonIn(page, 'Hall light'));
+    await areaPage.waitFor({ state: 'hidden' });
+    await page.goBack();
+    await enterCode();
+    await hand.tap(buttonIn(areaPage, 'Night alarm'));
+    await state(AREA, 'isArmed').toBe(false);
+
+    await leaveAndReturn(page);
+    await page.keyboard.type('123');
+    await leaveAndReturn(page);
+    await keypad.waitFor();
+    await hand.tap(buttonIn(page, 'Close'));
+    await keypad.waitFor({ state: 'detached' });
+
+    await hand.tap(buttonIn(page, 'Alarm'));
+    await enterCode();
+    await buttonIn(page, 'Disarm').waitFor();
+    await leaveAndReturn(page);
+    await keypad.waitFor();
+    await buttonIn(page, 'Disarm').waitFor({ state: 'detached' });
+  });
 });
+
+async function leaveAndReturn(page: Page): Promise<void> {
+  for (const isHidden of [true, false]) {
+    await page.evaluate((hidden) => {
+      Object.defineProperty(document, 'hidden', { value: hidden, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, isHidden);
+  }
+}

@@ -1,6 +1,8 @@
 import { ChangeDetectionStrategy, Component, ElementRef, signal } from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { merge } from 'rxjs';
 import { PageState, injectIsShown } from '../panes/page-state';
 import { Device } from '../services-api/devices/device';
 import { DeviceService } from '../services-api/devices/device.service';
@@ -14,6 +16,8 @@ import { PassCodeService } from '../tavrino/services/pass-code.service';
 import { KeypadState, isArmed } from './arming';
 
 const MOST_DIGITS = 16;
+/** Who arms the house and pockets the phone still means it when the box answers so soon, in milliseconds. */
+const PATIENCE = 10_000;
 
 interface KeypadParameters {
   deviceId: string;
@@ -44,6 +48,8 @@ export class CodeComponent extends DevicePage {
   /** The box's last answer, if it refused the code. */
   protected readonly passwordError = signal<{ retryCounter: number } | null>(null);
 
+  /** When the page was covered, or the app left. */
+  private leftAt = 0;
   private readonly isShown = injectIsShown();
   private readonly parameters = this.route.snapshot.params as KeypadParameters;
   private readonly protectedDevice = this.devices.get(this.parameters.deviceId)!;
@@ -59,6 +65,12 @@ export class CodeComponent extends DevicePage {
   ) {
     super();
     closeWithDevice(this.parameters.deviceId);
+    merge(codes.userLeaves$, toObservable(page.shown))
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => {
+        this.passCode.set([]);
+        this.leftAt = Date.now();
+      });
   }
 
   override device(): Device {
@@ -85,6 +97,7 @@ export class CodeComponent extends DevicePage {
 
   protected removeDigit(): void {
     this.passCode.update((digits) => digits.slice(0, -1));
+    this.okVisible.set(true);
   }
 
   protected async checkCode(): Promise<void> {
@@ -92,6 +105,7 @@ export class CodeComponent extends DevicePage {
     const code = this.passCode().join('');
     // Decided now: were it disarmed by somebody else meanwhile, this code mustn't arm it again
     const command = isArmed(this.information()) ? 'disarm' : 'arm';
+    const sentAt = Date.now();
     this.okVisible.set(false);
     this.isChecking.set(true);
     const answer = await this.device()
@@ -104,7 +118,9 @@ export class CodeComponent extends DevicePage {
     this.passwordError.set(isAccepted ? null : answer.result);
     if (!isAccepted) return;
     this.passCode.set([]); // or the next person would find them by going back
-    if (this.isShown()) await this.goOn(code, command);
+    const isStillThere = this.leftAt <= sentAt;
+    const isCommand = this.parameters.state === 'click' && Date.now() - sentAt < PATIENCE;
+    if (this.isShown() && (isStillThere || isCommand)) await this.goOn(code, command);
   }
 
   protected type(event: KeyboardEvent): void {

@@ -1,8 +1,9 @@
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
-import { NEVER } from 'rxjs';
+import { Subject } from 'rxjs';
 import { Properties } from '../../../demo/box/home';
+import { AppVisibility } from '../../platform/app-visibility';
 import { ToastController } from '../../platform/overlays';
 import { FakeOverlays } from '../../testing/fake-overlays';
 import { provideViews } from '../../testing/provide-views';
@@ -42,7 +43,7 @@ async function show(view: Type<unknown>, id: string, properties: Properties, par
       provideViews(),
       PageState,
       { provide: ToastController, useValue: new FakeOverlays() },
-      { provide: TabletService, useValue: { ...tablet, detail$: NEVER, actions$: NEVER } },
+      { provide: TabletService, useValue: tablet },
       {
         provide: ActivatedRoute,
         useValue: { snapshot: { params: { deviceId: id, groupId: HALL, color: '', ...params } } },
@@ -75,6 +76,8 @@ async function show(view: Type<unknown>, id: string, properties: Properties, par
   return { fixture, element, settle, touch, type };
 }
 
+const leaveApp = () => (TestBed.inject(AppVisibility).visible$ as Subject<boolean>).next(false);
+
 const commands = () =>
   box.requests.flatMap((line) => /alarm\/operations\/(\w+)/.exec(line)?.[1] ?? []);
 
@@ -99,6 +102,41 @@ describe('the keypad', () => {
     expect([commands(), element.querySelector('.ok')]).toEqual([['checkCode'], null]);
     await type('4', 'Enter');
     expect(commands()).toEqual(['checkCode', 'checkCode', 'arm']);
+  });
+
+  it('offers OK again when the wrong digit is erased', async () => {
+    const { type } = await show(CodeComponent, AREA, {}, { state: 'click' });
+    await type(...'12345', 'Enter');
+    await type('Backspace', 'Enter');
+    expect(commands()).toEqual(['checkCode', 'checkCode', 'arm']);
+  });
+
+  it.each<[string, string[], () => void]>([
+    ['the box has accepted them', ['Enter'], () => undefined],
+    ['another page takes its place', [], () => TestBed.inject(PageState).shown.set(false)],
+    ['the app is left', [], leaveApp],
+  ])('forgets its digits when %s', async (_, keys, happen) => {
+    const { element, type, settle } = await show(CodeComponent, AREA, {}, { state: 'detail' });
+    await type(...'1234');
+    expect(element.textContent).not.toContain('KEYPAD.ENTER_CODE');
+    await type(...keys);
+    happen();
+    await settle();
+    await settle();
+    expect(element.textContent).toContain('KEYPAD.ENTER_CODE');
+  });
+
+  it.each([
+    ['click', 5000, ['checkCode', 'arm'], ['closed']],
+    ['click', 15_000, ['checkCode'], []],
+    ['detail', 5000, ['checkCode'], []],
+  ])('left in state %s for an answer after %i ms, sends %j', async (state, delay, sent, steps) => {
+    const { type } = await show(CodeComponent, AREA, {}, { state });
+    box.faults.add({ path: 'checkCode', delay });
+    await type(...'1234', 'Enter');
+    leaveApp();
+    await wait(delay);
+    expect([commands(), opened]).toEqual([sent, steps]);
   });
 
   it('goes on to the options of a sequence without a command', async () => {

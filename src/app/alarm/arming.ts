@@ -1,5 +1,6 @@
-import { afterNextRender, inject } from '@angular/core';
+import { effect, inject, untracked } from '@angular/core';
 import { ActivatedRoute, NavigationExtras } from '@angular/router';
+import { PageState } from '../panes/page-state';
 import { Device } from '../services-api/devices/device';
 import { DeviceInformation } from '../services-api/devices/device-information';
 import { TabletService } from '../tablet.service';
@@ -30,18 +31,18 @@ export function openKeypad(
 }
 
 /**
- * Reads the code that the keypad has handed to the view's pane, if any. One that is forgotten, as after a
- * reload, is asked for again: the box would refuse every command.
+ * Reads the code that the keypad has handed to the view's pane, if any. Once it is forgotten, the keypad
+ * takes the place of a page that is shown: the box would refuse every command.
  */
 export function injectPassCode(view: DeviceView): () => string | undefined {
   const { outlet, snapshot } = inject(ActivatedRoute);
   const [codes, tablet] = [inject(PassCodeService), inject(TabletService)];
+  const page = inject(PageState, { optional: true }); // nothing covers a sheet
   const reference = snapshot.params['passCode'];
-  afterNextRender(() => {
-    if (!reference || codes.read(reference)) return;
-    openKeypad(tablet, view, outlet === 'actions' ? 'contextualMenu' : 'detail', {
-      replaceUrl: true,
-    });
+  effect(() => {
+    if (page?.shown() === false || !codes.isForgotten(reference)) return;
+    const state = outlet === 'actions' ? 'contextualMenu' : 'detail';
+    untracked(() => openKeypad(tablet, view, state, { replaceUrl: true }));
   });
   return () => codes.read(reference);
 }

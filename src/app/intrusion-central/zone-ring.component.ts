@@ -53,7 +53,7 @@ export class ZoneRingComponent extends DeviceView {
 
   private colorOf(isZoneArmed: boolean): string | undefined {
     const information = this.information();
-    if (IntrusionSensorDetection.deviceHasAlert(information)) return 'var(--tn-alarm)';
+    if (IntrusionSensorDetection.deviceHasAlert(information)) return 'var(--tn-text)'; // the button is red
     if (isZoneArmed) return this.color();
     return information?.isArmedAggregate === 'FULLY_DISARMED' ? 'none' : this.borderColorOff();
   }

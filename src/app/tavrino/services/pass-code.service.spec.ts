@@ -1,51 +1,62 @@
 import { TestBed } from '@angular/core/testing';
+import { NavigationEnd, Router } from '@angular/router';
 import { BehaviorSubject, Subject } from 'rxjs';
+import { AppVisibility } from '../../../platform/app-visibility';
 import { providePlatform } from '../../../platform/provide-platform';
-import { DashboardService } from './dashboard.service';
-import { PassCodeService } from './pass-code.service';
 import { ServerManagerService } from '../../services-api/connection/server-manager.service';
 import { TabletService } from '../../tablet.service';
+import { DashboardService } from './dashboard.service';
+import { PassCodeService } from './pass-code.service';
 
-describe('an alarm code on its way to a page', () => {
+describe('an alarm code for a page', () => {
   const pushDetail = vi.fn();
-  let detail$: BehaviorSubject<boolean>;
-  let actions$: BehaviorSubject<boolean>;
-  let sessionChanges$: Subject<void>;
+  const events = new Subject<NavigationEnd>();
+  const visible$ = new Subject<boolean>();
+  const sessionChanges$ = new Subject<void>();
+  const connectionInformation = new BehaviorSubject<object | null>(null);
   let codes: PassCodeService;
   let reference: string;
+  const go = (url: string) => events.next(new NavigationEnd(0, url, url));
 
   beforeEach(() => {
-    detail$ = new BehaviorSubject(false);
-    actions$ = new BehaviorSubject(false);
-    sessionChanges$ = new Subject();
+    connectionInformation.next({});
     TestBed.configureTestingModule({
       providers: [
         providePlatform(),
-        { provide: TabletService, useValue: { detail$, actions$, pushDetail } },
-        { provide: ServerManagerService, useValue: { sessionChanges$ } },
+        { provide: AppVisibility, useValue: { visible$ } },
+        { provide: Router, useValue: { events } },
+        { provide: TabletService, useValue: { pushDetail } },
+        { provide: ServerManagerService, useValue: { sessionChanges$, connectionInformation } },
       ],
     });
     codes = TestBed.inject(PassCodeService);
     TestBed.inject(DashboardService).goToDetailView({ id: 'alarm', passCode: '1234' });
     reference = pushDetail.mock.lastCall![1][2];
+    go(`/dashboard(detail:device-details/alarm/hall/${reference})`);
   });
 
-  it('stands in no address, and is there for the page', () => {
+  it('stands in no address, and is there while the page is', () => {
     expect(JSON.stringify(pushDetail.mock.lastCall)).not.toContain('1234');
-    detail$.next(false); // an earlier navigation ends
-    detail$.next(true);
+    go(`/dashboard(detail:device-details/alarm/hall/${reference}//settings:zones)`);
+    visible$.next(true);
     expect(codes.read(reference)).toBe('1234');
     expect(codes.keep('1234')).not.toBe(reference);
   });
 
   it.each([
-    ['the page closes', () => detail$, () => detail$.next(false)],
-    ['the menu closes', () => actions$, () => actions$.next(false)],
-    ['the user logs out', () => detail$, () => sessionChanges$.next()],
-  ])('is forgotten when %s', (_, pane, end) => {
-    pane().next(true);
-    expect(codes.read(reference)).toBe('1234');
-    end();
-    expect(codes.read(reference)).toBeUndefined();
+    ['the page closes', true, () => go('/dashboard(detail:empty)')],
+    ['another page takes its place', true, () => go('/dashboard(detail:device-details/lamp)')],
+    ['the app is left', true, () => visible$.next(false)],
+    [
+      'the user logs out',
+      false,
+      () => {
+        connectionInformation.next(null);
+        sessionChanges$.next();
+      },
+    ],
+  ])('is forgotten when %s; asked for again: %s', (_, isAskedFor, happen) => {
+    happen();
+    expect([codes.read(reference), codes.isForgotten(reference)]).toEqual([undefined, isAskedFor]);
   });
 });

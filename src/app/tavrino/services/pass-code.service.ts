@@ -1,35 +1,51 @@
-import { Injectable } from '@angular/core';
-import { combineLatest, distinctUntilChanged, filter, map, merge } from 'rxjs';
+import { Injectable, signal } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
+import { Observable, filter, merge } from 'rxjs';
 import { v4 as uuid } from 'uuid';
+import { AppVisibility } from '../../../platform/app-visibility';
 import { ServerManagerService } from '../../services-api/connection/server-manager.service';
-import { TabletService } from '../../tablet.service';
 
 /**
- * Alarm codes on their way to the page that needs them. The page's address carries only a random reference,
- * so that no code stands in the history, in a log or in analytics.
+ * The alarm code that the user has typed for a page. The page's address carries only a random reference,
+ * so that no code stands in the history, in a log or in analytics. The code is good for as long as that
+ * page stands in its pane and the user stays in the app.
  */
 @Injectable({ providedIn: 'root' })
 export class PassCodeService {
-  private readonly codes = new Map<string, string>();
+  /** Whoever comes back to the app may be somebody else: what was typed is theirs no more. */
+  readonly userLeaves$: Observable<unknown>;
+  private readonly kept = signal<{ reference: string; code: string } | null>(null);
 
-  constructor(tablet: TabletService, manager: ServerManagerService) {
-    const panesClose$ = combineLatest([tablet.detail$, tablet.actions$]).pipe(
-      map((panes) => panes.some(Boolean)),
-      distinctUntilChanged(),
-      filter((isAnyOpen) => !isAnyOpen),
+  constructor(
+    router: Router,
+    visibility: AppVisibility,
+    private readonly manager: ServerManagerService,
+  ) {
+    const pageLeaves$ = router.events.pipe(
+      filter((event) => event instanceof NavigationEnd),
+      filter(({ url }) => !url.includes(this.kept()?.reference ?? '')),
     );
-    merge(panesClose$, manager.sessionChanges$).subscribe(() => this.codes.clear());
+    this.userLeaves$ = merge(
+      visibility.visible$.pipe(filter((isVisible) => !isVisible)),
+      manager.sessionChanges$,
+    );
+    merge(pageLeaves$, this.userLeaves$).subscribe(() => this.kept.set(null));
   }
 
-  /** Gives the reference that stands for the code in an address. */
+  /** Gives the reference that stands for the code in the address, which has to be opened at once. */
   keep(code: string): string {
     const reference = uuid();
-    this.codes.set(reference, code);
+    this.kept.set({ reference, code });
     return reference;
   }
 
-  /** The code, until the panes of devices and menus are closed or the user logs out. */
   read(reference: string | null | undefined): string | undefined {
-    return this.codes.get(reference ?? '');
+    const kept = this.kept();
+    return kept?.reference === reference ? kept?.code : undefined;
+  }
+
+  /** Whether the page has to ask for it again. After a logout there is nobody to ask. */
+  isForgotten(reference: string | null | undefined): boolean {
+    return !!reference && !this.read(reference) && !!this.manager.connectionInformation.value;
   }
 }
