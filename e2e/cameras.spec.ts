@@ -193,6 +193,23 @@ describe('cameras', () => {
     },
   );
 
+  it('keeps the place of a recording when others go, and says when one fails', async () => {
+    const { page, hand } = await app.visit(PHONE, { address: GALLERY });
+    const viewer = page.locator('ca-camera-gallery-detail:not(.pane-page-covered)');
+    const tap = (name: string) => hand.tap(buttonIn(viewer, name));
+    await hand.tap(page.locator('ca-gallery .grid button').nth(2));
+    await tap('Newer');
+    await page.waitForURL(/garden-2\//);
+    await tap('Delete');
+    await hand.tap(buttonIn(page, 'Yes, delete'));
+    await page.waitForURL(/garden-3\//);
+    app.demo.faults.add({ path: '/download/garden-4', status: 500 });
+    await tap('Older');
+    await page.waitForURL(/garden-4\//);
+    await viewer.getByText('This recording can’t be loaded.').waitFor();
+    expect(await buttonIn(page, /^Back/).count()).toBe(1);
+  });
+
   it('lets the native player of an older phone play a recording', async () => {
     const { page, hand } = await app.visit(PHONE, { as: 'phone', address: GALLERY });
     await page.locator('.videoDefault').first().waitFor();

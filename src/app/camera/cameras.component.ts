@@ -19,7 +19,7 @@ const IN_USE: unknown[] = ['DISCOVERED_AND_ACCEPTED', 'NOT_DISCOVERED'];
   selector: 'ca-cameras',
   imports: [MasterPageComponent, NoItemsComponent, TranslatePipe, WidgetLoaderComponent],
   template: `
-    <tn-master-page [heading]="'MY_CAMERAS' | translate">
+    <tn-master-page wide [heading]="'MY_CAMERAS' | translate">
       @if (widgets()?.length) {
         <div class="tn-cards">
           @for (widget of widgets(); track widget.deviceId + '/' + widget.groupId) {
@@ -33,10 +33,17 @@ const IN_USE: unknown[] = ['DISCOVERED_AND_ACCEPTED', 'NOT_DISCOVERED'];
     </tn-master-page>
   `,
   styles: `
+    /* Side by side where there is room, and none so large that it leaves the screen. */
     .tn-cards {
-      grid-template-columns: 100%;
-      max-width: 46rem;
-      margin: 0 auto;
+      display: flex;
+      flex-wrap: wrap;
+      justify-content: center;
+
+      > * {
+        flex: 1 1 min(40rem, 100%);
+        min-width: 0;
+        max-width: 68rem;
+      }
     }
 
     .tn-hint {

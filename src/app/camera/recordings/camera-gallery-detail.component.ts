@@ -1,8 +1,16 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, ElementRef, computed, viewChild } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  computed,
+  linkedSignal,
+  viewChild,
+} from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
 import { PingService } from '../../../../discovery/ping.service';
 import { VideoPlugin } from '../../../../plugins/varko-tavrino-videoplugin/video-plugin';
 import { DeviceInfo } from '../../../platform/device-info';
@@ -24,6 +32,8 @@ import { confirmDeletion, timeOfDay } from './recordings';
 /** The web view of older ones can't play the box's videos. */
 const FIRST_ANDROID_THAT_PLAYS = 10;
 const FULL_SCREEN_FADES = 500;
+/** So many newer ones may have gone while a recording was shown. */
+const MOST_DELETED = 10;
 
 /** One recording. Each step to a neighbour is a page of its own. */
 @Component({
@@ -54,6 +64,11 @@ export class CameraGalleryDetailComponent {
   protected readonly resource = this.resources.get(this.params['resourceId']);
   protected readonly information = toSignal(this.resource.information);
   protected readonly connection = toSignal(this.manager.connectionInformation);
+  /** Of its file: what has failed is loaded anew with each connection. */
+  protected readonly state = linkedSignal<unknown, 'loading' | 'loaded' | 'failed'>({
+    source: this.connection,
+    computation: (_, before) => (before?.value === 'loaded' ? 'loaded' : 'loading'),
+  });
   protected readonly timeOfDay = timeOfDay;
   protected readonly needsNativePlayer = computed(
     () => this.isAndroidPlatform && (!this.cameras.isZeb() || this.isLandscape()),
@@ -81,15 +96,23 @@ export class CameraGalleryDetailComponent {
     void this.tablet.popSettings();
   }
 
-  protected async showNeighbour(step: 1 | -1, from = this.index): Promise<void> {
+  protected async showNeighbour(step: 1 | -1): Promise<void> {
     const { deviceId, groupId, filter } = this.params;
-    const index = from + step;
-    if (index < 0) return;
-    const id = await this.resources.getResourceId(deviceId, filter, index).catch(() => null);
-    if (!id || !this.isShown()) return;
-    // The list has shifted since this page opened: something was recorded or deleted
-    if (id === this.resource.id) return this.showNeighbour(step, index);
-    await this.tablet.pushSettings('camera-gallery-detail', [id, deviceId, groupId, filter, index]);
+    if (this.index + step < 0) return;
+    // The list may have shifted since this page opened: others record and delete, and so does the user
+    const offset = Math.max(0, this.index - MOST_DELETED);
+    const limit = this.resources.maxItemsPerRequest;
+    const recordings = await firstValueFrom(
+      this.resources.getSortedResources(deviceId, filter, limit, offset),
+      { defaultValue: [] },
+    ).catch(() => []); // the user has been told
+    const own = recordings.findIndex(({ id }) => id === this.resource.id);
+    // In the place of one that is gone stands the next older one
+    const place = own < 0 ? this.index - offset + Math.min(step, 0) : own + step;
+    const neighbour = recordings[place];
+    if (!neighbour || !this.isShown()) return;
+    const parameters = [neighbour.id, deviceId, groupId, filter, offset + place];
+    await this.tablet.pushSettings('camera-gallery-detail', parameters);
   }
 
   protected showDeleteConfirmationModal(): void {
