@@ -112,7 +112,7 @@ describe('triggers and conditions of a sequence', () => {
         ]);
       await page.reload();
       for (const name of [
-        /Mon , Tue , Wed , Thu , Fri at sunset - 5min/,
+        /every Mon, Tue, Wed, Thu, Fri at sunset - 5min/,
         /month, second Tuesday/,
         /year, month 3, day 15/,
       ]) {

@@ -6,7 +6,7 @@ import { ElementLineComponent } from '../rows/element-line.component';
 import { RowSubject, featureOf, sentence } from '../rows/row-subject';
 import { SequenceTrigger } from '../sequence-elements';
 import { ICONS, isTimeTrigger, momentOf } from './time/time-trigger';
-import { getRepetitionLabel, getTimeLabel } from './time/time-words';
+import { TimeWordsService } from './time/time-words.service';
 
 /** A trigger in plain words: the inside of its row in the editor. */
 @Component({
@@ -33,6 +33,7 @@ export class SequenceDeviceTriggersLineComponent {
   readonly trigger = input<SequenceTrigger>();
 
   private readonly translate = inject(TranslateService);
+  private readonly timeWords = inject(TimeWordsService);
   private readonly say = (key: string) => this.translate.instant(key) as string;
   private readonly configuration = computed(() => this.trigger()?.configuration ?? {});
 
@@ -49,8 +50,8 @@ export class SequenceDeviceTriggersLineComponent {
     return {
       icon: ICONS[momentOf(configuration).mode],
       date: configuration.date,
-      repetition: getRepetitionLabel(trigger.type, configuration, this.say),
-      label: getTimeLabel(configuration, this.say),
+      repetition: this.timeWords.getRepetitionLabel(trigger),
+      label: this.timeWords.getTimeLabel(configuration),
     };
   });
 

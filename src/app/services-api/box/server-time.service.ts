@@ -12,6 +12,7 @@ import {
   shareReplay,
   switchMap,
 } from 'rxjs';
+import { formatterOf } from '../../utils/calendar-words';
 import { LifecycleService } from '../cache/lifecycle-service';
 import { ServerManagerService } from '../connection/server-manager.service';
 import { UserService } from '../users/user.service';
@@ -105,14 +106,9 @@ export class ServerTimeService {
   }
 }
 
-function writeDay(time: number, timeZone?: string, language?: string): string {
-  const parts = new Intl.DateTimeFormat(language, {
-    weekday: 'long',
-    day: '2-digit',
-    month: 'long',
-    timeZone,
-  }).formatToParts(time);
-  return ['weekday', 'day', 'month']
-    .map((type) => parts.find((part) => part.type === type)!.value)
-    .join(' ');
+/** English keeps its days in two digits. */
+function writeDay(time: number, timeZone?: string, language = 'en'): string {
+  const day = /^en/i.test(language) ? '2-digit' : 'numeric';
+  const options = { weekday: 'long', day, month: 'long', timeZone } as const;
+  return formatterOf(Intl.DateTimeFormat, language, options).format(time);
 }

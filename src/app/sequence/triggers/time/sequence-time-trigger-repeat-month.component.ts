@@ -1,13 +1,12 @@
-import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { ChoiceListComponent, DAYS_OF_MONTH } from './choice-list.component';
 import { RepeatFrameComponent } from './repeat-frame.component';
 import { RepeatOptionComponent } from './repeat-option.component';
 import { RepeatPage } from './repeat-page';
 import { TIME_TRIGGER_MODE, WEEKDAYS } from './time-trigger';
-import { ORDINALS } from './time-words';
+import { RANKS, TimeWordsService } from './time-words.service';
 
 const { SELECTED_DAY_OF_MONTH, RANK_DAY_OF_WEEK } = TIME_TRIGGER_MODE;
-const named = (value: string) => ({ value, text: value });
 
 /** On the 15th of each month, or on its second Tuesday. */
 @Component({
@@ -19,9 +18,12 @@ const named = (value: string) => ({ value, text: value });
 })
 export class SequenceTimeTriggerRepeatMonthComponent extends RepeatPage {
   protected readonly days = DAYS_OF_MONTH;
-  protected readonly weekDayRanks = ORDINALS.slice(0, 4).map(named);
-  protected readonly weekDays = WEEKDAYS.map(named);
+  protected readonly weekDayRanks = computed(() =>
+    RANKS.map((value) => ({ value, text: this.words.rankKey(value, this.dayOfWeek()) })),
+  );
+  protected readonly weekDays = WEEKDAYS.map((value) => ({ value, text: value }));
 
+  private readonly words = inject(TimeWordsService);
   private readonly mode = computed(
     () => this.trigger()?.type === 'MONTHLY' && this.configuration().mode,
   );

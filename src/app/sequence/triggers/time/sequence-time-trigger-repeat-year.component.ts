@@ -40,7 +40,10 @@ import { Configuration, TIME_TRIGGER_MODE } from './time-trigger';
 })
 export class SequenceTimeTriggerRepeatYearComponent extends RepeatPage {
   protected readonly days = DAYS_OF_MONTH;
-  protected readonly months = MONTHS.map((text, index) => ({ value: String(index + 1), text }));
+  protected readonly months = MONTHS.map((month, index) => ({
+    value: String(index + 1),
+    text: `CHARTS.DATES.MONTHS.${month}`,
+  }));
   protected readonly isYearModeEnabled = computed(() => this.trigger()?.type === 'YEARLY');
 
   protected updateYearlyTrigger(change?: Configuration): void {

@@ -11,7 +11,7 @@ import { SequenceHeaderComponent } from '../../frame/sequence-header.component';
 import { SequencePage } from '../../frame/sequence-page';
 import { SequenceStepComponent } from '../../frame/sequence-step.component';
 import { ICONS, Moment, atMoment, momentOf, timeParameters } from './time-trigger';
-import { getRepeatString } from './time-words';
+import { TimeWordsService } from './time-words.service';
 
 /** At what time of day does the sequence start: by the clock, or by the sun? */
 @Component({
@@ -31,6 +31,7 @@ import { getRepeatString } from './time-words';
 export class SequenceTimeTriggerComponent extends SequencePage {
   private readonly users = inject(UserService);
   private readonly translate = inject(TranslateService);
+  private readonly words = inject(TimeWordsService);
   private readonly isShown = injectIsShown();
 
   protected readonly modes = [
@@ -55,9 +56,7 @@ export class SequenceTimeTriggerComponent extends SequencePage {
   );
   /** Undefined while the sun's time is unknown. */
   protected readonly timeValue = computed(() => this.timeOf(this.moment()));
-  protected readonly repetition = computed(() =>
-    getRepeatString(this.trigger(), (key) => this.translate.instant(key) as string),
-  );
+  protected readonly repetition = computed(() => this.words.getRepeatString(this.trigger()));
   protected readonly shiftText = computed(() => {
     const { mode, shift } = this.moment();
     const sun = mode === 'SUNRISE_TIME' ? 'SUNRISE' : 'SUNSET';
