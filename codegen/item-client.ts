@@ -101,8 +101,15 @@ export type GetterOf<C> = NameOf<C, (UID: string, expand: string) => Observable<
 /** A client class whose methods follow from the tables of the items that it speaks to. */
 export function itemClient<const T extends readonly ItemTable[]>(
   ...tables: T
-): new () => BoxClient & AllMethods<T> {
-  class ItemClient extends BoxClient {}
+): (new () => BoxClient & AllMethods<T>) & { readonly names: string[] } {
+  class ItemClient extends BoxClient {
+    /** Of the operations and properties of its items. */
+    static get names(): string[] {
+      return tables.flatMap(({ operations, properties, getters, setters }) =>
+        [operations, properties, getters, setters].flatMap((names) => names ?? []),
+      );
+    }
+  }
   for (const table of tables) addMethods(ItemClient.prototype, table);
   return ItemClient as never;
 }

@@ -50,9 +50,14 @@ export const sequenceAdminOperations: Operations = {
   update: operation(
     [text, text, elements, elements, elements],
     ({ home }, uid, itemName, triggers, conditions, actions) => {
-      checkShapes(triggers, conditions, actions);
+      const item = sequence(home, uid);
+      const { properties } = item as { properties: Record<string, Properties[]> };
+      const stored = ['triggers', 'conditions', 'actions'].flatMap(
+        (list) => properties[list] ?? [],
+      );
+      checkShapes(triggers, conditions, actions, stored);
       const isValid = actions.length > 0;
-      home.change(sequence(home, uid), { itemName, triggers, conditions, actions, isValid });
+      home.change(item, { itemName, triggers, conditions, actions, isValid });
     },
   ),
   remove: operation([text], ({ home }, uid) => {

@@ -133,19 +133,29 @@ export const flatConditions = (conditions: Element[]): Element[] =>
       : condition,
   );
 
-/** Refuses a sequence with an element that a box couldn't run. */
+/**
+ * Refuses a sequence with an element that a box couldn't run. Other clients know more kinds than the app:
+ * what is stored already may stay, but only as it is.
+ */
 export function checkShapes(
   triggers: Properties[],
   conditions: Properties[],
   actions: Properties[],
+  stored: Properties[] = [],
 ): void {
+  const known = new Set(
+    [...stored, ...flatConditions(stored as never)].map((one) => JSON.stringify(one)),
+  );
   const lists = {
     trigger: triggers,
     condition: flatConditions(conditions as never),
     action: actions,
   };
   for (const [kind, elements] of Object.entries(lists) as [string, Element[]][]) {
-    const wrong = elements.find((element) => !fits(element, SHAPES[kind][element.type] ?? []));
+    const wrong = elements.find(
+      (element) =>
+        !known.has(JSON.stringify(element)) && !fits(element, SHAPES[kind][element.type] ?? []),
+    );
     if (wrong) throw new Refusal(400, `This is no ${kind}: ${JSON.stringify(wrong)}`);
     const ids = elements.flatMap(({ id }) => id ?? []);
     if (new Set(ids).size < ids.length) throw new Refusal(400, `Two ${kind}s have the same id`);

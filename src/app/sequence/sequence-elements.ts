@@ -1,4 +1,5 @@
 import { v5 as uuidOf } from 'uuid';
+import { OPERATORS } from '../../../theme/box-words';
 import { GROUP_COMMAND_TYPE } from '../services-api/sequences/sequence.constants';
 
 /** One trigger, condition or action. The box keeps every value as a text, and lists as JSON texts. */
@@ -40,7 +41,7 @@ export interface SequenceCondition extends SequenceElement<{
   value?: string;
 }> {
   /** Older sequences keep their conditions within one `LOGICAL_CONDITION`. */
-  readonly configurationConditions?: { conditions?: SequenceCondition[] };
+  readonly configurationConditions?: { operator?: string; conditions?: SequenceCondition[] };
 }
 
 export type SequenceAction = SequenceElement<{
@@ -60,6 +61,13 @@ export type SequenceAction = SequenceElement<{
   timeout?: string;
   recipients?: string;
 }>;
+
+/** An element of any kind. */
+export type StoredElement = SequenceElement<
+  SequenceTrigger['configuration'] &
+    SequenceCondition['configuration'] &
+    SequenceAction['configuration']
+>;
 
 export interface SequenceInformation {
   itemName: string;
@@ -83,28 +91,67 @@ export interface ConditionWithInformation {
   condition: SequenceCondition;
 }
 
+/** Without its device, such an element means nothing. */
+export const isAboutDevice = ({ type }: { type: string }) =>
+  ['DEVICE_OPERATION', 'SONOS_GROUP', 'DEVICE_CHANGED', 'DEVICE_CONDITION'].includes(type);
+
 export const isNotification = ({ type }: SequenceAction) => type === 'NOTIFICATION';
 
 export const isHomeStatusCondition = ({ type }: SequenceCondition) =>
   type === 'HOMESTATUS_CONDITION';
 
+/** Others may also have stored in which status a sequence doesn't run. */
+export const isWantedStatus = (condition: SequenceCondition) =>
+  isHomeStatusCondition(condition) &&
+  (condition.configuration?.operator ?? OPERATORS.EQUAL) === OPERATORS.EQUAL;
+
+const WITHOUT_ID = ['NOTIFICATION', 'HOMESTATUS_CONDITION', 'SEQUENCE_OPERATION'];
+
+/** The stored element that a completed one stands for. */
+const stored = new WeakMap<SequenceElement, SequenceElement>();
+
 /**
- * The conditions as one flat list, also those that older sequences nest. One that has no id there is given
- * one, the same at every look: by that its page finds it, before anything has been written.
+ * The elements with what the app needs of each, and other clients may leave out. An id is the same at every
+ * look: by that its page finds the element, before anything has been written.
  */
+export function complete<T extends SequenceElement>(elements: readonly T[]): T[] {
+  const texts: string[] = [];
+  return elements.map((element) => {
+    const needsId = !element.id && !WITHOUT_ID.includes(element.type);
+    if (!needsId && element.configuration) return element;
+    const text = JSON.stringify(element);
+    const place = texts.filter((other) => other === text).length;
+    texts.push(text);
+    const completed = {
+      ...element,
+      ...(needsId && { id: uuidOf(`${place} ${text}`, uuidOf.URL) }),
+      configuration: element.configuration ?? {},
+    };
+    stored.set(completed, element);
+    return completed;
+  });
+}
+
+/** For writing: what the user hasn't changed goes back to the box as it came. */
+export const asStored = <T extends SequenceElement>(element: T): T =>
+  (stored.get(element) as T | undefined) ?? element;
+
+/** The conditions as one flat list, also those that older sequences nest. */
 export const unfoldConditions = (conditions?: SequenceCondition[] | null): SequenceCondition[] =>
-  flatten(conditions).map((condition, place) =>
-    condition.id || isHomeStatusCondition(condition)
-      ? condition
-      : { ...condition, id: uuidOf(JSON.stringify([place, condition]), uuidOf.URL) },
-  );
+  complete(flatten(conditions));
 
 const flatten = (conditions?: SequenceCondition[] | null): SequenceCondition[] =>
-  (conditions ?? []).flatMap((condition) =>
-    condition.type === 'LOGICAL_CONDITION'
-      ? flatten(condition.configurationConditions?.conditions)
-      : condition,
-  );
+  (conditions ?? []).flatMap((condition) => {
+    const nested = nestedIn(condition);
+    return nested ? flatten(nested) : condition;
+  });
+
+/** Those that must hold all together. In a flat list, "one or the other" would become "both". */
+function nestedIn({ type, configuration, configurationConditions }: SequenceCondition) {
+  if (type !== 'LOGICAL_CONDITION') return undefined;
+  const operator = configurationConditions?.operator ?? configuration?.operator ?? 'AND';
+  return /^(and|&&?)$/i.test(operator) ? configurationConditions?.conditions : undefined;
+}
 
 /** A copy of the list with the element in place of its former self, or else at the end. */
 export function withElement<T extends SequenceElement>(
@@ -117,6 +164,13 @@ export function withElement<T extends SequenceElement>(
   return index < 0 ? [...elements, element] : elements.with(index, element);
 }
 
+/** A copy of the list without the element, of which the caller may hold an older copy. */
+export function withoutElement<T extends SequenceElement>(list: readonly T[], element: T): T[] {
+  const text = JSON.stringify(element);
+  const index = list.findIndex((other) => JSON.stringify(other) === text);
+  return index < 0 ? [...list] : list.toSpliced(index, 1);
+}
+
 /** The same for conditions, nested ones too. A sequence asks for one home status at most. */
 export const withCondition = (
   conditions: SequenceCondition[] | null | undefined,
@@ -125,5 +179,5 @@ export const withCondition = (
   withElement(
     unfoldConditions(conditions),
     condition,
-    isHomeStatusCondition(condition) ? isHomeStatusCondition : undefined,
+    isHomeStatusCondition(condition) ? isWantedStatus : undefined,
   );

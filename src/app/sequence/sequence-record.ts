@@ -1,6 +1,6 @@
 import { Observable, map } from 'rxjs';
 import { Device } from '../services-api/devices/device';
-import { SequenceInformation } from './sequence-elements';
+import { SequenceInformation, asStored, complete } from './sequence-elements';
 
 /**
  * The name and the lists of a sequence; a list that the box leaves out is empty. What this device only
@@ -10,12 +10,13 @@ function toRecord(sequence: Device): SequenceInformation | null {
   const information = sequence.information.value;
   if (!information || sequence.isRemembered) return null;
   const { itemName, triggers, conditions, actions } = information;
+  const record = { itemName, triggers, conditions, actions } as Partial<SequenceInformation>;
   return {
-    itemName: itemName ?? '',
-    triggers: triggers ?? [],
-    conditions: conditions ?? [],
-    actions: actions ?? [],
-  } as SequenceInformation;
+    itemName: record.itemName ?? '',
+    triggers: complete(record.triggers ?? []),
+    conditions: record.conditions ?? [],
+    actions: complete(record.actions ?? []),
+  };
 }
 
 export const followRecord = (sequence: Device): Observable<SequenceInformation | null> =>
@@ -29,5 +30,12 @@ export type SequenceChange = (record: SequenceInformation) => Partial<SequenceIn
  */
 export function changeSequence(sequence: Device, change: SequenceChange): void {
   const record = toRecord(sequence);
-  if (record) void sequence.updateSequence({ ...record, ...change(record) });
+  if (!record) return;
+  const { itemName, triggers, conditions, actions } = { ...record, ...change(record) };
+  void sequence.updateSequence({
+    itemName,
+    triggers: triggers.map(asStored),
+    conditions: conditions.map(asStored),
+    actions: actions.map(asStored),
+  });
 }

@@ -12,3 +12,7 @@ export const findCondition = (
       parameters.operator === operator &&
       (!parameters.value || parameters.value === value),
   );
+
+/** Whether an option with a few values has this one. */
+export const hasMode = ({ modes }: OptionEntry['parameters'], value: string | undefined) =>
+  !modes || modes.some((mode) => mode.value === value);

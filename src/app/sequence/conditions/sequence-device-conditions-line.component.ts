@@ -1,20 +1,26 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
-import { OptionEntry } from '../../../../theme/theme';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { OPERATORS } from '../../../../theme/box-words';
 import { VALUE_TYPE } from '../../services-api/sequences/sequence.constants';
 import { parseList } from '../../utils/parse-list';
 import { ElementLineComponent } from '../rows/element-line.component';
 import { RowSubject, featureOf, sentence } from '../rows/row-subject';
-import { ConditionWithInformation } from '../sequence-elements';
-import { findCondition } from './find-condition';
+import { ConditionWithInformation, SequenceCondition } from '../sequence-elements';
+import { findCondition, hasMode } from './find-condition';
+
+const WORDS = 'SEQUENCES.OPERATIONS.CONDITION.MAIN.';
+
+type Condition = SequenceCondition['configuration'] & { value: string };
 
 /** A condition on a device or a feature in plain words: the inside of its row in the editor. */
 @Component({
   selector: 'sq-sequence-device-conditions-line',
-  imports: [ElementLineComponent],
+  imports: [ElementLineComponent, TranslatePipe],
   template: `
     @if (subject.deviceId() || subject.feature()) {
       <sq-element-line [subject]="subject" [icon]="icon()" [text]="text()" />
+    } @else {
+      <span class="tn-row-text">{{ 'SEQUENCES.TYPES.CONDITION' | translate }}</span>
     }
   `,
   styles: ':host { display: contents }',
@@ -42,38 +48,75 @@ export class SequenceDeviceConditionsLineComponent {
     this.subject.icon(this.configuration().property, this.configuration().value),
   );
 
+  /** Other clients put texts in quotes, and compare in more ways than the editor does. */
   protected readonly text = computed(() => {
-    const { property = '', value = '' } = this.configuration();
-    const options = this.subject.options('conditions');
-    const option = findCondition(options, this.configuration())?.parameters;
-    if (!option) return '';
+    const { property, operator, value = '' } = this.configuration();
+    const isText = property === 'valueAsString';
+    const condition = { property, operator, value: isText ? value : value.replaceAll('"', '') };
+    return (
+      this.describe(condition) ||
+      (operator === OPERATORS.NOT_EQUAL && this.negate(condition)) ||
+      this.compare(condition)
+    );
+  });
+
+  /** In the words of the option that makes such a condition, if there is one. */
+  private describe(condition: Condition): string {
+    const { property = '', value } = condition;
+    const options = this.subject.options('conditions', property);
+    const option = findCondition(options, condition)?.parameters;
+    if (!option || !hasMode(option, value)) return '';
 
     const isFeature = !!this.subject.feature();
-    const description =
-      isFeature &&
-      options.find(({ parameters }) => parameters.property === property)?.parameters.description;
+    const description = isFeature && options[0].parameters.description;
     const kind = checkValueType(value, property);
     const namesProperty = kind === 'GENERIC' || (kind === 'NUMBER' && !isFeature);
     return sentence(
       description && (this.translate.instant(description) as string),
       namesProperty && `${this.say(property.toUpperCase())}:`,
-      this.say(getLabel(option, value)),
+      this.say(option.modes ? `${option.label}_${value.toUpperCase()}` : option.label!),
       kind === 'GENERIC' && value,
       // The numbers of a colour tell nobody anything
       kind === 'NUMBER' && !parseList(value) && this.subject.withUnit(value, option.format),
     );
-  });
+  }
+
+  /** What isn't on is off. */
+  private negate({ property, value }: Condition): string {
+    const [operator, opposite] = [OPERATORS.EQUAL, { true: 'false', false: 'true' }[value]];
+    if (opposite) return this.describe({ property, operator, value: opposite });
+    const state = this.describe({ property, operator, value });
+    return state && this.translate.instant('SEQUENCES.OPERATIONS.CONDITION.NOT', { state });
+  }
+
+  /** Property, comparison and number, as far as there are words for them. */
+  private compare({ property = '', operator = '', value }: Condition): string {
+    const key = property.toUpperCase();
+    const name = this.translate.instant(`${WORDS}${key}`) === `${WORDS}${key}` ? '' : this.say(key);
+    const comparison = COMPARISONS[operator];
+    if (!comparison || !value || isNaN(Number(value))) return name;
+    const [option] = this.subject.options('conditions', property);
+    return sentence(
+      name && `${name}:`,
+      this.say(comparison),
+      this.subject.withUnit(value, option?.parameters.format),
+    );
+  }
 
   private say(name: string): string {
-    return this.translate.instant(`SEQUENCES.OPERATIONS.CONDITION.MAIN.${name}`) as string;
+    return this.translate.instant(WORDS + name) as string;
   }
 }
 
-/** Each mode has words of its own. */
-const getLabel = ({ label = '', modes }: OptionEntry['parameters'], value: string) =>
-  modes?.some((mode) => mode.value === value)
-    ? `${label}_${value.toUpperCase().replaceAll('"', '')}`
-    : label;
+/** The words between a property and its value. */
+const COMPARISONS: Partial<Record<string, string>> = {
+  '==': 'IS',
+  '!=': 'IS_NOT',
+  '>': 'IS_OVER',
+  '>=': 'IS_AT_LEAST',
+  '<': 'IS_UNDER',
+  '<=': 'IS_AT_MOST',
+};
 
 function checkValueType(value: string, property: string): VALUE_TYPE {
   if (property === 'valueAsString') return 'GENERIC';

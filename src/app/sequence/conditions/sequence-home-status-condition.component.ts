@@ -5,7 +5,7 @@ import { HomeStatusChoiceComponent } from '../frame/home-status-choice.component
 import { SequenceHeaderComponent } from '../frame/sequence-header.component';
 import { SequencePage } from '../frame/sequence-page';
 import { SequenceStepComponent } from '../frame/sequence-step.component';
-import { isHomeStatusCondition, unfoldConditions } from '../sequence-elements';
+import { isWantedStatus, unfoldConditions } from '../sequence-elements';
 
 /** In which home status may the sequence run? */
 @Component({
@@ -37,7 +37,7 @@ import { isHomeStatusCondition, unfoldConditions } from '../sequence-elements';
 export class SequenceHomeStatusConditionComponent extends SequencePage {
   protected readonly condition = computed(() =>
     unfoldConditions(this.information()?.conditions).find(
-      (condition) => isHomeStatusCondition(condition) && condition.configuration,
+      (condition) => isWantedStatus(condition) && condition.configuration.value,
     ),
   );
 

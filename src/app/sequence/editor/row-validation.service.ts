@@ -5,9 +5,11 @@ import {
   debounceTime,
   distinctUntilChanged,
   filter,
+  first,
   map,
   merge,
   of,
+  shareReplay,
   startWith,
   switchMap,
   tap,
@@ -20,6 +22,7 @@ import { Device } from '../../services-api/devices/device';
 import { DeviceService } from '../../services-api/devices/device.service';
 import { GroupService } from '../../services-api/groups/group.service';
 import { HomestatusManagerService } from '../../services-api/home-statuses/homestatus-manager.service';
+import { ClosedItemsService } from '../../services-api/users/closed-items.service';
 import { ThemeService } from '../../services-api/users/theme.service';
 import { PopInService } from '../../tavrino/services/pop-in.service';
 import { changeSequence, followRecord } from '../sequence-record';
@@ -34,13 +37,17 @@ export class RowValidationService {
     private readonly devices: DeviceService,
     private readonly groups: GroupService,
     private readonly homeStatuses: HomestatusManagerService,
+    private readonly closedItems: ClosedItemsService,
     private readonly theme: ThemeService,
     private readonly popIns: PopInService,
     private readonly analytics: FirebaseAnalyticsService,
     private readonly serverManager: ServerManagerService,
   ) {}
 
-  /** For as long as it is followed. Gives the rows that may stay, or null while they aren't judged. */
+  /**
+   * For as long as it is followed: when a list or the theme changes, each row is judged once, by what its
+   * item is then. Gives the rows that may stay, or null while they aren't judged.
+   */
   watch(sequence: Device): Observable<SequenceLists | null> {
     const lists$ = followRecord(sequence).pipe(
       filter((record) => !!record),
@@ -48,15 +55,12 @@ export class RowValidationService {
       distinctUntilChanged(isSameJson),
     );
     const reported = new Set<string>();
-    return combineLatest([lists$, this.theme.current, this.groups.followIsUpToDate()]).pipe(
+    return combineLatest([lists$, this.theme.current]).pipe(
       switchMap(([lists, theme]) =>
-        this.validate(lists, theme).pipe(
-          // What this device only remembers may be older than the box's, also the sequence itself
-          filter(() => this.groups.isUpToDate),
-          distinctUntilChanged(
-            (one, other) =>
-              isSameJson(one.kept, other.kept) && isSameJson(one.anomalies, other.anomalies),
-          ),
+        // What this device only remembers, or may have missed, is no reason to delete anything
+        this.groups.followIsUpToDate().pipe(
+          first(() => this.groups.isCurrent),
+          switchMap(() => this.validate(lists, theme)),
           tap(({ anomalies, needsWriting, kept }) => {
             for (const anomaly of anomalies) this.report(anomaly, reported);
             if (needsWriting) this.updateSequenceItem(sequence, kept);
@@ -68,12 +72,22 @@ export class RowValidationService {
     );
   }
 
-  /** Judges anew whenever more is known of the items that the rows name. */
+  /** Judges the rows as soon as the items that they name are known. */
   private validate(lists: SequenceLists, theme: Theme): Observable<RowValidation> {
     const known = new Map<string, never>();
     const news: Observable<unknown>[] = [of(null)];
+    const isClosed$ = this.closedItems.read().pipe(shareReplay(1));
     const ask = (cache: { verify(id: string): Observable<unknown> }) => (id: string) => {
-      news.push(cache.verify(id).pipe(tap((information) => known.set(id, information as never))));
+      const answer$ = cache.verify(id).pipe(
+        first((information) => information !== undefined),
+        // To this user, an item that is closed looks like one that is gone
+        switchMap((information) =>
+          information
+            ? of(information)
+            : isClosed$.pipe(map((isClosed) => (isClosed(id) ? undefined : null))),
+        ),
+      );
+      news.push(answer$.pipe(tap((information) => known.set(id, information as never))));
       return undefined;
     };
     // Knowing nothing, a first look keeps all rows and asks for every item that they name

@@ -44,7 +44,7 @@ describe('the rows of a sequence', () => {
 
   it.each<[keyof SequenceLists, string, object, boolean]>([
     ['actions', 'DEVICE_OPERATION', { uid: 'lamp', action: 'switchOn' }, true],
-    ['actions', 'DEVICE_OPERATION', { uid: 'lamp', action: 'open' }, false],
+    ['actions', 'DEVICE_OPERATION', { uid: 'lamp', action: 'fly' }, false],
     ['actions', 'DEVICE_OPERATION', { uid: 'loading', action: 'open' }, true],
     ['actions', 'DEVICE_OPERATION', { uid: 'gone', action: 'open' }, false],
     ['actions', 'DEVICE_OPERATION', { uid: 'novelty', action: 'fly' }, true],
@@ -59,23 +59,61 @@ describe('the rows of a sequence', () => {
     ['actions', 'HOMESTATUS', { uid: 'loading' }, true],
     ['actions', 'HOMESTATUS', { uid: 'gone' }, false],
     ['triggers', 'DEVICE_CHANGED', { uid: 'lamp', property: 'isOn', edgeOperator: 'RISING' }, true],
-    ['triggers', 'DEVICE_CHANGED', { uid: 'lamp', property: 'isOn' }, false],
+    ['triggers', 'DEVICE_CHANGED', { uid: 'lamp', property: 'isFlying' }, false],
     ['triggers', 'DEVICE_CHANGED', { uid: 'loading', property: 'isOn' }, true],
     ['triggers', 'DEVICE_CHANGED', { uid: 'radiator', property: 'operatingMode' }, false],
     ['triggers', 'DEVICE_CHANGED', { uid: 'heatPump', property: 'operatingMode' }, true],
     ['triggers', 'WEATHER_FORECAST_CHANGED', weather, true],
-    ['triggers', 'WEATHER_FORECAST_CHANGED', { ...weather, edgeOperator: 'RISING' }, false],
+    ['triggers', 'WEATHER_FORECAST_CHANGED', { ...weather, property: 'frogs' }, false],
     ['conditions', 'DEVICE_CONDITION', { ...on, uid: 'lamp' }, true],
-    ['conditions', 'DEVICE_CONDITION', { ...on, uid: 'lamp', operator: '>' }, false],
+    ['conditions', 'DEVICE_CONDITION', { ...on, uid: 'lamp', property: 'isFlying' }, false],
     ['conditions', 'DEVICE_CONDITION', { ...on, uid: 'loading', operator: '>' }, true],
     ['conditions', 'HOMESTATUS_CONDITION', { value: 'night' }, true],
     ['conditions', 'HOMESTATUS_CONDITION', { value: 'gone' }, false],
     ['conditions', 'WEATHER_FORECAST_CONDITION', { ...on, ...weather, value: 'RAIN' }, true],
-    ['conditions', 'WEATHER_FORECAST_CONDITION', { ...on, ...weather, value: 'FROGS' }, false],
+    ['conditions', 'WEATHER_FORECAST_CONDITION', { ...on, ...weather, property: 'frogs' }, false],
     ['conditions', 'PRESENCE_SIMULATION_CONDITION', on, true],
   ])('%s: %s %j stays: %s', (list, type, configuration, stays) => {
     const { kept, needsWriting } = validate({ [list]: [{ type, configuration }] });
     expect([kept[list].length, needsWriting]).toEqual(stays ? [1, false] : [0, true]);
+  });
+
+  it.each<[keyof SequenceLists, string, object, string]>([
+    ['actions', 'DEVICE_OPERATION', { uid: 'lamp', action: 'setRgb' }, 'LIGHT'],
+    ['actions', 'SEQUENCE_OPERATION', { uid: 'scene', operation: 'STOP' }, 'VESTROBE'],
+    ['actions', 'IF', {}, 'IF'],
+    ['triggers', 'DEVICE_CHANGED', { uid: 'lamp', property: 'isOn' }, 'LIGHT'],
+    ['triggers', 'CYCLIC', { every: '60' }, 'CYCLIC'],
+    [
+      'triggers',
+      'WEATHER_FORECAST_CHANGED',
+      { ...weather, edgeOperator: 'RISING' },
+      'WEATHER_FORECAST',
+    ],
+    ['conditions', 'DEVICE_CONDITION', { ...on, uid: 'lamp', operator: '!=' }, 'LIGHT'],
+    ['conditions', 'DEVICE_CONDITION', { ...on, uid: 'lamp', property: 'is.on' }, 'LIGHT'],
+    [
+      'conditions',
+      'WEATHER_FORECAST_CONDITION',
+      { ...on, ...weather, value: '"SUN"' },
+      'WEATHER_FORECAST',
+    ],
+    ['conditions', 'MEASURE_CONDITION', { uid: 'gone' }, 'MEASURE_CONDITION'],
+    [
+      'conditions',
+      'HOMESTATUS_CONDITION',
+      { operator: '!=', value: 'night' },
+      'HOMESTATUS_CONDITION',
+    ],
+  ])('leaves what other clients store: %s, %s %j', (list, type, configuration, subject) => {
+    const { needsWriting, anomalies } = validate({ [list]: [{ type, configuration }] });
+    expect(needsWriting).toBe(false);
+    expect(anomalies).toEqual([
+      {
+        name: `invalid ${list.slice(0, -1)}`,
+        description: `deviceType ${subject} is not manage by theme ${theme.name}`,
+      },
+    ]);
   });
 
   it('takes only lost players out of a group, and leaves the stored action as it was', () => {
@@ -96,6 +134,12 @@ describe('the rows of a sequence', () => {
       needsWriting: true,
     });
     expect(validate({ conditions: nested(first) }).needsWriting).toBe(false);
+    const either = nested(first, second).map((one) => ({
+      ...one,
+      configurationConditions: { ...one.configurationConditions, operator: 'OR' },
+    }));
+    expect(validate({ conditions: either }).needsWriting).toBe(false);
+
     const changed = condition('1', 'player');
     expect(withCondition(nested(first, second), changed)).toEqual([changed, second]);
   });

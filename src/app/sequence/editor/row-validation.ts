@@ -1,21 +1,21 @@
-import { OptionEntry, Options, Theme } from '../../../../theme/theme';
-import { appConfiguration } from '../../app-configuration';
+import { isKnownName } from '../../../../codegen/known-names';
+import { Theme } from '../../../../theme/theme';
 import { DeviceInformation } from '../../services-api/devices/device-information';
 import { typeOf } from '../../services-api/devices/device-types';
-import { ElementKind, LIST_OF } from '../../services-api/sequences/sequence.constants';
+import { ElementKind } from '../../services-api/sequences/sequence.constants';
 import { parseList } from '../../utils/parse-list';
+import { featureOfElement, isMadeHere } from '../options/is-made-here';
 import {
   SequenceAction,
-  SequenceCondition,
   SequenceInformation,
-  SequenceTrigger,
-  isHomeStatusCondition,
+  StoredElement,
+  isAboutDevice,
   unfoldConditions,
 } from '../sequence-elements';
 
 export type SequenceLists = Omit<SequenceInformation, 'itemName'>;
 
-/** What is known of the home. Null: the box has no such item. Undefined: it hasn't answered yet. */
+/** What is known of the home. Null: the box has no such item. Undefined: that isn't known for sure. */
 export interface KnownItems {
   device(id: string): DeviceInformation | null | undefined;
   homeStatus(id: string): object | null | undefined;
@@ -28,7 +28,7 @@ export interface Anomaly {
   parameters?: string;
 }
 
-const THERMOSTAT_PROPERTIES = ['operatingMode', 'heatingCoolingMode'];
+const ABOUT_FORECAST = ['WEATHER_FORECAST_CHANGED', 'WEATHER_FORECAST_CONDITION'];
 
 /**
  * One look at whether the rows of a sequence still make sense. A row about an item that is still loading
@@ -47,10 +47,10 @@ export class RowValidation {
   ) {
     const kept = (this.kept = {
       actions: actions
-        .filter((one) => this.checkAction(one))
+        .filter((one) => this.check('ACTION', one))
         .map((one) => this.withoutLostPlayers(one)),
-      triggers: triggers.filter((one) => this.checkTrigger(one)),
-      conditions: unfoldConditions(conditions).filter((one) => this.checkCondition(one)),
+      triggers: triggers.filter((one) => this.check('TRIGGER', one)),
+      conditions: unfoldConditions(conditions).filter((one) => this.check('CONDITION', one)),
     });
     this.needsWriting =
       kept.triggers.length !== triggers.length ||
@@ -58,30 +58,56 @@ export class RowValidation {
       actions.some((action, index) => action !== kept.actions[index]);
   }
 
-  private checkAction({ type, configuration }: SequenceAction): boolean {
-    const { uid, action } = configuration;
-    const kind = type.toUpperCase();
-    if (kind === 'HOMESTATUS') return this.hasHomeStatus(uid);
-    const playsSequence = kind === 'SEQUENCE_OPERATION';
-    if (!playsSequence && kind !== 'DEVICE_OPERATION' && kind !== 'SONOS_GROUP') return true;
+  private check(kind: ElementKind, row: StoredElement): boolean {
+    const { type, configuration } = row;
+    const { uid, value } = configuration;
+    if (type === 'HOMESTATUS' && !this.hasHomeStatus(uid)) return false;
+    if (type === 'HOMESTATUS_CONDITION' && !this.hasHomeStatus(value)) return false;
+    const playsSequence = type === 'SEQUENCE_OPERATION';
+    if (!playsSequence && !isAboutDevice(row)) return this.isSound(kind, row);
 
     const device = this.device(uid);
     if (!device) return device === undefined || playsSequence;
-    if (kind !== 'SONOS_GROUP') {
-      const offered = this.optionsOf(device, 'ACTION');
-      if (!offered) return true;
-      const operation = action || configuration.operation;
-      if (!offered.some(({ property }) => property === operation)) {
-        return this.refuse(
-          'ACTION',
-          `an operation ${operation}`,
-          `device=${typeOf(device)}, operation=${operation}`,
-        );
-      }
+    return this.isSound(kind, row, device) && isStillAble(device, configuration);
+  }
+
+  /**
+   * The theme's options are this app's own, and no list of what other clients store. So a row that fits none
+   * of them stays, unless it names what no client of the box knows either.
+   */
+  private isSound(kind: ElementKind, row: StoredElement, device?: DeviceInformation): boolean {
+    if (isMadeHere(kind, row, this.theme, device)) return true;
+
+    const { action, operation, property } = row.configuration;
+    const name = kind === 'ACTION' ? action || operation : property;
+    const feature = featureOfElement(kind, row);
+    const subject = device ? typeOf(device) : (feature ?? row.type);
+    const isJudged = device
+      ? row.type !== 'SONOS_GROUP' && subject in this.theme.devices
+      : ABOUT_FORECAST.includes(row.type);
+    if (!isJudged || !name || isKnownName(name)) {
+      const description = `deviceType ${subject} is not manage by theme ${this.theme.name}`;
+      this.anomalies.push({ name: `invalid ${kind.toLowerCase()}`, description });
+      return true;
     }
-    return action === 'playFavoriteById'
-      ? hasFavorite(device, configuration.arguments)
-      : isThermostatAble(device, action);
+    this.refuse(kind, subject, name, !device);
+    return false;
+  }
+
+  private refuse(kind: ElementKind, subject: string, name: string, isFeature: boolean): void {
+    const row = kind.toLowerCase();
+    const [what, parameters] = {
+      ACTION: ['an operation', `device=${subject}, operation=${name}`],
+      TRIGGER: isFeature
+        ? ['an property', `feature=${subject}, operation=${name}`]
+        : ['a property', `device=${subject}, property=${name}`],
+      CONDITION: [
+        'a property',
+        `${isFeature ? 'feature= ' : 'device='}${subject}, property=${name}`,
+      ],
+    }[kind];
+    const description = `${row} has ${what} ${name} inconsistent with theme ${this.theme.name}`;
+    this.anomalies.push({ name: `invalid ${row}`, description, parameters });
   }
 
   private withoutLostPlayers(action: SequenceAction): SequenceAction {
@@ -95,77 +121,6 @@ export class RowValidation {
     };
   }
 
-  private checkTrigger({ type, configuration }: SequenceTrigger): boolean {
-    if (type === 'WEATHER_FORECAST_CHANGED') return this.checkFeatureTrigger(configuration);
-    if (type !== 'DEVICE_CHANGED') return true;
-
-    const { uid, property, edgeOperator } = configuration;
-    const device = this.device(uid);
-    if (!device) return device === undefined;
-    const offered = this.optionsOf(device, 'TRIGGER')?.filter((one) => one.property === property);
-    if (!offered) return true;
-    if (THERMOSTAT_PROPERTIES.includes(property!))
-      return this.checkThermostat('TRIGGER', device, property, offered);
-    return offered.filter((one) => !edgeOperator || one.edgeOperator === edgeOperator).length === 1;
-  }
-
-  private checkFeatureTrigger({
-    uid,
-    property,
-    edgeOperator,
-  }: SequenceTrigger['configuration']): boolean {
-    const { key, options } = this.feature(uid, 'triggers');
-    const { length } = options.filter(
-      (one) => one.property === property && one.edgeOperator === (edgeOperator ?? undefined),
-    );
-    if (length) return length === 1;
-    return this.refuse(
-      'TRIGGER',
-      `an property ${property}`,
-      `feature=${key}, operation=${property}`,
-    );
-  }
-
-  private checkCondition(condition: SequenceCondition): boolean {
-    if (condition.type === 'PRESENCE_SIMULATION_CONDITION') return true;
-    const { uid, property, operator, value } = condition.configuration ?? {};
-    if (isHomeStatusCondition(condition)) return this.hasHomeStatus(value);
-
-    const fits = (one: OptionEntry['parameters']) =>
-      one.property === property && one.operator === operator;
-    if (uid?.includes(':service')) {
-      const { key, options } = this.feature(uid, 'conditions');
-      const option = options.find(fits);
-      if (option && (option.modes?.some((mode) => mode.value === value) ?? true)) return true;
-      return this.refuse(
-        'CONDITION',
-        `a property ${property}`,
-        `feature= ${key}, property=${property}`,
-      );
-    }
-    const device = this.device(uid);
-    if (!device) return device === undefined;
-    const offered = this.optionsOf(device, 'CONDITION')?.filter(fits);
-    if (!offered) return true;
-    return THERMOSTAT_PROPERTIES.includes(property!)
-      ? this.checkThermostat('CONDITION', device, property, offered)
-      : offered.length > 0;
-  }
-
-  private checkThermostat(
-    kind: ElementKind,
-    device: DeviceInformation,
-    property: string | undefined,
-    offered: unknown[],
-  ): boolean {
-    if (offered.length) return isThermostatAble(device, property);
-    return this.refuse(
-      kind,
-      `a property ${property}`,
-      `device=${typeOf(device)}, property=${property}`,
-    );
-  }
-
   private device(id: string | undefined) {
     return id ? this.items.device(id) : null;
   }
@@ -173,45 +128,14 @@ export class RowValidation {
   private hasHomeStatus(id: string | undefined): boolean {
     return !!id && this.items.homeStatus(id) !== null;
   }
-
-  /** Nothing for a type that the theme doesn't know: its rows are left alone. */
-  private optionsOf(device: DeviceInformation, kind: ElementKind) {
-    const entry = this.theme.devices[typeOf(device)];
-    if (entry) return parametersOf(entry[LIST_OF[kind]]);
-    this.anomalies.push({
-      name: `invalid ${kind.toLowerCase()}`,
-      description: `deviceType ${typeOf(device)} is not manage by theme ${this.theme.name}`,
-    });
-    return undefined;
-  }
-
-  private feature(uid: string | undefined, list: keyof Options) {
-    const key = Object.entries(appConfiguration.features).find(([, one]) => one.uid === uid)?.[0];
-    return { key, options: parametersOf(this.theme.features[key ?? '']?.[list]) };
-  }
-
-  private refuse(kind: ElementKind, what: string, parameters: string): false {
-    const row = kind.toLowerCase();
-    const description = `${row} has ${what} inconsistent with theme ${this.theme.name}`;
-    this.anomalies.push({ name: `invalid ${row}`, description, parameters });
-    return false;
-  }
 }
 
-const parametersOf = (options: OptionEntry[] = []) => options.map(({ parameters }) => parameters);
-
-/** Arguments that can't be read name no favourite that could be lost. */
-function hasFavorite(player: DeviceInformation, written: string | undefined): boolean {
-  const [wanted] = parseList(written) ?? [];
-
-  return (
-    wanted === undefined || !!player.favoriteList?.some(({ id }) => String(id) === String(wanted))
-  );
-}
-
-/** Whether a device is set up for an operation or a property; only those of thermostats depend on that. */
-function isThermostatAble(device: DeviceInformation, name: string | undefined): boolean {
+/** Whether a device still has what a row asks of it: a favourite, or a thermostat's kind of operation. */
+function isStillAble(device: DeviceInformation, row: StoredElement['configuration']): boolean {
+  const name = row.action ?? row.property;
   switch (name) {
+    case 'playFavoriteById':
+      return hasFavorite(device, row.arguments);
     case 'operatingMode':
     case 'switchToOperatingMode':
       return device.operatingModeFormat !== 'DONT_USE';
@@ -222,4 +146,11 @@ function isThermostatAble(device: DeviceInformation, name: string | undefined): 
     default:
       return true;
   }
+}
+
+/** Arguments that can't be read name no favourite that could be lost. */
+function hasFavorite(player: DeviceInformation, written: string | undefined): boolean {
+  const [wanted] = parseList(written) ?? [];
+  if (wanted === undefined || !player.favoriteList) return true;
+  return player.favoriteList.some(({ id }) => String(id) === String(wanted));
 }

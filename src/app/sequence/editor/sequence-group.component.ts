@@ -69,7 +69,7 @@ export class SequenceGroupComponent {
     ])
       .pipe(
         debounceTime(SETTLING_TIME),
-        filter(([, exists, isShown]) => exists && isShown && groupService.isUpToDate),
+        filter(([, exists, isShown]) => exists && isShown && groupService.isCurrent),
         map(([groups]) => !groups.length && !placing.isJoining(this.sequence().id)),
         distinctUntilChanged(),
         filter((isHomeless) => isHomeless),

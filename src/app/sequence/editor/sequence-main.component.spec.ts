@@ -1,5 +1,7 @@
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
+import { TranslateService } from '@ngx-translate/core';
+import english from '../../../../assets/i18n/en.json';
 import { editContent } from '../../../../demo/box/group-members';
 import { AlertController, ToastController } from '../../../platform/overlays';
 import { FakeOverlays } from '../../../testing/fake-overlays';
@@ -15,12 +17,16 @@ import { SequenceMainComponent } from './sequence-main.component';
 
 const HOLIDAY = 'fim:automation:Sequence:holiday-evening';
 const LAMP = 'fim:device:ground-floor.living-room.ceiling-light';
+const HEATING = 'fim:device:basement.utility-room.heating-control';
+const CAMERA = 'fim:device:garden.garden-camera';
+const MUSIC = 'fim:device:ground-floor.living-room.music';
 const [ROOT, GARDEN] = ['fim:group:root', 'fim:group:garden'];
 
 describe('the editor of sequences', () => {
   let box: TestBox;
   let toasts: FakeOverlays;
   let fixture: ComponentFixture<SequenceMainComponent>;
+  let alerts: FakeOverlays;
   let opened: unknown[][];
 
   const stored = (id = HOLIDAY) => box.home.get(id).properties as unknown as SequenceInformation;
@@ -39,14 +45,14 @@ describe('the editor of sequences', () => {
     }
   }
 
-  async function open(sequenceId = HOLIDAY) {
+  async function open(sequenceId = HOLIDAY, prepare = () => {}) {
     TestBed.configureTestingModule({
       imports: [TavrinoServiceApiModule],
       providers: [
         provideViews(),
         PageState,
         { provide: ToastController, useValue: toasts },
-        { provide: AlertController, useValue: new FakeOverlays() },
+        { provide: AlertController, useValue: alerts },
         {
           provide: ActivatedRoute,
           useValue: { snapshot: { params: { sequenceId, groupId: ROOT } } },
@@ -54,6 +60,7 @@ describe('the editor of sequences', () => {
       ],
     });
     connectTo(box);
+    prepare();
     vi.spyOn(TestBed.inject(TabletService), 'pushDetail').mockImplementation(
       async (page, parameters) => !!opened.push([page, ...parameters!]),
     );
@@ -64,7 +71,8 @@ describe('the editor of sequences', () => {
   }
 
   beforeEach(() => {
-    [box, toasts, opened, fixture] = [new TestBox(), new FakeOverlays(), [], undefined!];
+    [box, opened, fixture] = [new TestBox(), [], undefined!];
+    [toasts, alerts] = [new FakeOverlays(), new FakeOverlays()];
   });
 
   it('writes nothing while the box is slow, nor about a device that only stands in no room', async () => {
@@ -94,6 +102,147 @@ describe('the editor of sequences', () => {
     });
     expect(writes()).toHaveLength(1);
     expect(toasts.shown.map(({ options }) => options.message)).toEqual(['INVALID_SEQUENCE_ROW']);
+  });
+
+  describe('with rows that other clients have stored', () => {
+    const FORECAST = 'fim:weatherforecast:service';
+    const about = (type: string, configuration: object, id?: string) => ({
+      ...(id && { id }),
+      type,
+      configuration,
+    });
+    const condition = (uid: string, property: string, operator: string, value: string) =>
+      about('DEVICE_CONDITION', { uid, property, operator, value }, `${property} ${operator}`);
+    const rows = {
+      triggers: [
+        about('DEVICE_CHANGED', { uid: HEATING, property: 'windAngle' }, 'heating'),
+        about('DEVICE_CHANGED', { uid: LAMP, property: 'isOn' }),
+        about('CYCLIC', { period: '60' }, 'cyclic'),
+      ],
+      conditions: [
+        condition(LAMP, 'intensity', '==', '50'),
+        condition(LAMP, 'isOn', '!=', 'true'),
+        condition(LAMP, 'isOn', '==', 'false'),
+        about('HOMESTATUS_CONDITION', { operator: '!=', value: 'fim:automation:night' }),
+        about(
+          'WEATHER_FORECAST_CONDITION',
+          { uid: FORECAST, property: 'tomorrowWeatherType', operator: '==', value: '"SUN"' },
+          'sun',
+        ),
+        { id: 'or', type: 'TIME_CONDITION' },
+      ],
+      actions: [
+        about('DEVICE_OPERATION', { uid: CAMERA, action: 'recordImage', arguments: '[]' }, 'image'),
+        about('DEVICE_OPERATION', { uid: LAMP, action: 'switchOn', arguments: '[]', note: 'mine' }),
+        { id: 'stop', type: 'STOP', comment: 'no configuration' },
+      ],
+    };
+    const lists = () => {
+      const { triggers, conditions, actions } = stored();
+      return { triggers, conditions, actions };
+    };
+
+    it('keeps them, says what it can, and lets the user only delete them', async () => {
+      box.home.change(box.home.get(HOLIDAY), rows);
+      const dictionary = () => TestBed.inject(TranslateService).setTranslation('en', english);
+      await open(HOLIDAY, dictionary);
+      expect([lists(), writes(), toasts.shown]).toEqual([rows, [], []]);
+
+      const texts = all('sq-sequence-row').map(({ innerHTML }) =>
+        innerHTML
+          .replace(/<[^>]*>/g, ' ')
+          .replace(/\s+/g, ' ')
+          .trim(),
+      );
+      const locked = 'Can’t be changed here.';
+      expect(texts).toEqual([
+        `Heating control Utility room ${locked}`,
+        `Ceiling light Living room Turns on / Turns off ${locked}`,
+        `Trigger ${locked}`,
+        `Ceiling light Living room Brightness: is 50 % ${locked}`,
+        `Ceiling light Living room Is off ${locked}`,
+        'Ceiling light Living room Is off',
+        `Home status Not: Night ${locked}`,
+        `Weather forecast Tomorrow: sunny ${locked}`,
+        `Condition ${locked}`,
+        `Garden camera Garden Take a picture ${locked}`,
+        'Ceiling light Living room Switch on',
+        `Action ${locked}`,
+      ]);
+
+      all('.conditions tn-delete-button button')[1].click();
+      await pass(1);
+      await alerts.shown[0].tap('Delete');
+      await pass(2);
+      expect(lists()).toEqual({ ...rows, conditions: rows.conditions.toSpliced(1, 1) });
+    });
+
+    it('writes them back as they were when another row changes', async () => {
+      box.home.change(box.home.get(HOLIDAY), rows);
+      await open();
+      const [input] = all('input');
+      Object.assign(input, { value: 'Away' }).dispatchEvent(new Event('input'));
+      await pass(2);
+      expect([stored().itemName, lists()]).toEqual(['Away', rows]);
+    });
+  });
+
+  describe('with an alarm that is closed to the user', () => {
+    const ALARM = 'fim:device:ground-floor.hall.night-alarm';
+    const players = [MUSIC, 'fim:device:upstairs.bedroom.radio'];
+    const rows = {
+      conditions: [
+        {
+          id: 'armed',
+          type: 'DEVICE_CONDITION',
+          configuration: { uid: ALARM, property: 'isArmed', operator: '==', value: 'true' },
+        },
+      ],
+      actions: [
+        {
+          id: 'group',
+          type: 'SONOS_GROUP',
+          configuration: {
+            operation: 'GROUP',
+            uid: MUSIC,
+            sonosUIDList: JSON.stringify(players),
+          },
+        },
+      ],
+    };
+
+    it.each([
+      ['by the list of closed items', undefined],
+      ['though nobody tells what is closed', 403],
+    ])('keeps its condition, and a player of a group, %s', async (_, status) => {
+      box.home.change(box.home.get(HOLIDAY), rows);
+      box.home.change(box.home.get('fim:users:permission:manager'), {
+        restrictedItemsByRole: { home: [ALARM, players[1]] },
+      });
+      if (status) box.faults.add({ path: 'restrictedItemsByRole', status });
+      await open();
+      await pass(5);
+      expect([stored(), writes(), toasts.shown]).toMatchObject([rows, [], []]);
+    });
+  });
+
+  it('judges a row once, and not by each report of its device', async () => {
+    const id = 'fim:automation:Sequence:garden-lights';
+    const [favorite] = box.home.get(MUSIC).properties['favoriteList'] as { id: string }[];
+    const play = {
+      id: 'play',
+      type: 'DEVICE_OPERATION',
+      configuration: {
+        uid: MUSIC,
+        action: 'playFavoriteById',
+        arguments: JSON.stringify([favorite.id]),
+      },
+    };
+    box.home.change(box.home.get(id), { actions: [play] });
+    await open(id);
+    box.home.change(box.home.get(MUSIC), { favoriteList: [] });
+    await pass(3);
+    expect([stored(id).actions, writes()]).toEqual([[play], []]);
   });
 
   it("leaves an installer's sequence alone", async () => {
@@ -184,6 +333,17 @@ describe('the editor of sequences', () => {
   describe('keeps a sequence in the home', () => {
     const ID = 'fim:automation:Sequence:watering';
     const additions = () => writes().filter((line) => line.endsWith('addElement'));
+
+    it('but not while it may have come into another room unheard', async () => {
+      await open(ID);
+      box.dropSocket();
+      box.faults.add({ path: 'GET /m2m/fim/version', status: 503 });
+      leave(GARDEN, ID);
+      editContent(box.home, box.home.get('fim:group:basement'), (ids) => [...ids, ID]);
+      TestBed.inject(GroupService).get(GARDEN, true);
+      await pass(4);
+      expect(additions()).toEqual([]);
+    });
 
     it('when it has lost its last room', async () => {
       await open(ID);

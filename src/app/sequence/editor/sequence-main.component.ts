@@ -3,7 +3,7 @@ import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter, firstValueFrom, map, of, switchMap } from 'rxjs';
 import { appConfiguration } from '../../app-configuration';
-import { ElementKind } from '../../services-api/sequences/sequence.constants';
+import { ElementKind, LIST_OF } from '../../services-api/sequences/sequence.constants';
 import { UserService } from '../../services-api/users/user.service';
 import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
 import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
@@ -15,15 +15,18 @@ import { DeviceDoor } from '../frame/device-door';
 import { SequenceHeaderComponent } from '../frame/sequence-header.component';
 import { SequencePage } from '../frame/sequence-page';
 import { featureOf } from '../rows/row-subject';
+import { SequenceRowComponent } from '../rows/sequence-row.component';
 import {
   ConditionWithInformation,
   SequenceAction,
   SequenceCondition,
   SequenceElement,
   SequenceTrigger,
+  StoredElement,
   isHomeStatusCondition,
   isNotification,
   unfoldConditions,
+  withoutElement,
 } from '../sequence-elements';
 import { SequenceService } from '../sequence-service';
 import { SequenceDeviceTriggersLineComponent } from '../triggers/sequence-device-triggers-line.component';
@@ -46,6 +49,7 @@ import { SequenceNameComponent } from './sequence-name.component';
     SequenceHomeStatusActionLineComponent,
     SequenceNameComponent,
     SequenceNotificationLineComponent,
+    SequenceRowComponent,
     TranslatePipe,
   ],
   templateUrl: './sequence-main.component.html',
@@ -178,6 +182,15 @@ export class SequenceMainComponent extends SequencePage {
 
   protected close(): void {
     void this.tablet.popDetail();
+  }
+
+  // Removing what can't be changed here
+
+  protected remove(kind: ElementKind, element: StoredElement): void {
+    this.save(({ triggers, conditions, actions }) => {
+      const lists = { triggers, conditions: unfoldConditions(conditions), actions };
+      return { [LIST_OF[kind]]: withoutElement<StoredElement>(lists[LIST_OF[kind]], element) };
+    });
   }
 
   private goToDevice(

@@ -13,11 +13,12 @@ import {
   SequenceAction,
   SequenceCondition,
   SequenceInformation,
-  isHomeStatusCondition,
   isNotification,
+  isWantedStatus,
   unfoldConditions,
 } from '../sequence-elements';
 import { changeSequence, followRecord } from '../sequence-record';
+import { askToDelete } from './ask-to-delete';
 import { SequenceService } from '../sequence-service';
 
 /** The title bar of the pages that edit a sequence. Its bin removes what the page is about. */
@@ -74,12 +75,8 @@ export class SequenceHeaderComponent {
   }
 
   protected showDeleteSequence(): void {
-    void this.popIns.showAlertModal(
-      () => (this.deleteSequence() ? this.removeSequence() : this.removeElement()),
-      null,
-      `SEQUENCES.DELETE_${this.type() ?? 'SEQUENCE'}`,
-      'SEQUENCES.DELETE_SEQUENCE_DIALOG_CANCEL',
-      'SEQUENCES.DELETE_SEQUENCE_DIALOG_OK',
+    askToDelete(this.popIns, this.type() ?? 'SEQUENCE', () =>
+      this.deleteSequence() ? this.removeSequence() : this.removeElement(),
     );
   }
 
@@ -106,7 +103,7 @@ export class SequenceHeaderComponent {
 
   /** Conditions of older sequences may lack an id, like the home status. */
   private isCondition(condition: SequenceCondition): boolean {
-    return this.itemId() ? condition.id === this.itemId() : isHomeStatusCondition(condition);
+    return this.itemId() ? condition.id === this.itemId() : isWantedStatus(condition);
   }
 
   private isAction(action: SequenceAction): boolean {

@@ -11,7 +11,12 @@ import { SequenceOptionsConditionsComponent } from '../conditions/sequence-optio
 import { SequenceDeviceHeaderComponent } from '../frame/sequence-device-header.component';
 import { SequenceNextButtonComponent } from '../frame/sequence-next-button.component';
 import { SequencePage } from '../frame/sequence-page';
-import { SequenceAction, SequenceCondition, SequenceTrigger } from '../sequence-elements';
+import {
+  SequenceAction,
+  SequenceCondition,
+  SequenceElement,
+  SequenceTrigger,
+} from '../sequence-elements';
 import { SequenceOptionsTriggersComponent } from '../triggers/sequence-options-triggers.component';
 
 const PARTS = [
@@ -35,15 +40,20 @@ abstract class OptionsPage extends SequencePage {
   protected readonly itemId = this.elementId('itemId');
 
   protected onTriggersChange(triggers: SequenceTrigger[]): void {
-    this.save(() => ({ triggers }));
+    this.saveTrigger(this.own(triggers));
   }
 
   protected onConditionsChange(conditions: SequenceCondition[]): void {
-    this.save(() => ({ conditions }));
+    this.saveCondition(this.own(conditions));
   }
 
   protected onActionsChange(actions: SequenceAction[]): void {
-    this.save(() => ({ actions }));
+    this.saveAction(this.own(actions));
+  }
+
+  /** Of the others, the record may know a newer state. */
+  private own<T extends SequenceElement>(elements: T[]): T {
+    return elements.find(({ id }) => id === this.itemId)!;
   }
 }
 

@@ -25,7 +25,10 @@ import { RowSubject } from './row-subject';
         } @else if (device) {
           <b>{{ device.itemName }}</b>&ngsp;<small>{{ subject().groupName() }}</small>
         } @else {
-          <small>{{ 'SEQUENCES.LOADING_DEVICE' | translate }}</small>
+          <small>{{
+            (subject().isMissing() ? 'SEQUENCES.CLOSED_DEVICE' : 'SEQUENCES.LOADING_DEVICE')
+              | translate
+          }}</small>
         }
       </span>
       <span class="words">{{ text() }}<ng-content /></span>

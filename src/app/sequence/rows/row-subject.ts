@@ -30,6 +30,12 @@ export class RowSubject {
   readonly information = toSignal(
     this.device$.pipe(switchMap((device) => device?.information ?? of(null))),
   );
+  /** The box tells this user nothing of the device. */
+  readonly isMissing = toSignal(
+    this.device$.pipe(
+      switchMap((device) => (device ? this.devices.isMissing(device.id) : of(false))),
+    ),
+  );
   /** Of the first group that holds the device; undefined until the groups are known. */
   readonly groupName = toSignal(
     this.device$.pipe(
@@ -42,10 +48,19 @@ export class RowSubject {
 
   constructor(private readonly about: Signal<{ deviceId?: string; feature?: string }>) {}
 
-  /** All that the theme lists, also what the device isn't offered at present. */
-  options(list: keyof Options): OptionEntry[] {
+  /**
+   * Where a row about a property or an operation finds its words: among all that the theme lists for the
+   * device or feature, or else for any other. Some clients store more than the editor offers.
+   */
+  options(list: keyof Options, name: string | undefined): OptionEntry[] {
     const theme = this.theme();
-    return theme ? optionsOf(theme, list, this.information(), this.feature()) : [];
+    if (!theme || !(this.information() || this.feature())) return [];
+    const about = (entries: OptionEntry[]) =>
+      entries.filter(({ parameters }) => parameters.property === name);
+    const own = about(optionsOf(theme, list, this.information(), this.feature()));
+    return own.length
+      ? own
+      : about(Object.values(theme.devices).flatMap((type) => type?.[list] ?? []));
   }
 
   /** That of the kind of weather, in a row about one. */

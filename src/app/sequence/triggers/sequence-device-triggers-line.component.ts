@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { EDGES } from '../../../../theme/box-words';
 import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
 import { FormatValuePipe } from '../../tavrino/format/format-pipes';
 import { ElementLineComponent } from '../rows/element-line.component';
@@ -24,6 +25,8 @@ import { TimeWordsService } from './time/time-words.service';
       </span>
     } @else if (subject.deviceId() || subject.feature()) {
       <sq-element-line [subject]="subject" [icon]="icon()" [text]="text()" />
+    } @else {
+      <span class="tn-row-text">{{ 'SEQUENCES.TYPES.TRIGGER' | translate }}</span>
     }
   `,
   styleUrl: '../rows/row.scss',
@@ -62,24 +65,39 @@ export class SequenceDeviceTriggersLineComponent {
   protected readonly text = computed(() => {
     const { edgeOperator, thresholdValue: value } = this.configuration();
     const option = this.option();
-    if (!option) return '';
+    if (!option) return this.anyChange();
     const { label, description, modes, format } = option;
     const words = this.say(description ?? `SEQUENCES.OPERATIONS.TRIGGER.${label}`);
     if (!value) return sentence(words, !edgeOperator && this.say('SEQUENCES.TRIGGERS.ANY_VALUE'));
     // The words of a flag's edge say it all
-    if (edgeOperator && (value === 'true' || value === 'false')) return words;
+    if (value === 'true' || value === 'false') return words;
     const mode = modes?.find((one) => one.value === value);
     return sentence(words, mode ? this.say(mode.label) : this.subject.withUnit(value, format));
   });
 
   private option() {
-    const { property, edgeOperator } = this.configuration();
+    const { edgeOperator, thresholdValue } = this.configuration();
+    const flagEdge = { true: EDGES.RISING, false: EDGES.FALLING }[thresholdValue ?? ''];
+    const options = this.optionsOnProperty();
+    return (
+      options.find((option) => (option.edgeOperator ?? '') === (edgeOperator ?? '')) ??
+      (flagEdge && options.find((option) => option.edgeOperator === flagEdge))
+    );
+  }
+
+  private optionsOnProperty() {
     return this.subject
-      .options('triggers')
-      .map(({ parameters }) => parameters)
-      .find((option) => {
-        const hasEdge = this.subject.feature() ? option.edgeOperator : edgeOperator;
-        return option.property === property && (!hasEdge || option.edgeOperator === edgeOperator);
-      });
+      .options('triggers', this.configuration().property)
+      .map(({ parameters }) => parameters);
+  }
+
+  /** Other clients also store triggers that fire both ways: "Turns on / Turns off". */
+  private anyChange(): string {
+    const words = this.optionsOnProperty().map(({ label, format, property }) =>
+      this.say(
+        `SEQUENCES.OPERATIONS.${format ? `CONDITION.MAIN.${property.toUpperCase()}` : `TRIGGER.${label}`}`,
+      ),
+    );
+    return [...new Set(words)].join(' / ');
   }
 }

@@ -34,6 +34,7 @@ const SILENT_ADDRESSES = [
   '/API/administration/applications',
   '/v1/system/platform/softwareversion',
   '/operations/wakeCameraUp',
+  '/fim:users:permission:manager/',
 ];
 
 /** Whether the user knows of such a failure already. Asked when it fails: a twin may have failed meanwhile. */

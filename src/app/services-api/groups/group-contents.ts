@@ -104,6 +104,11 @@ export class GroupContents {
     return this.wasCompared && this.comparedReload === this.devices.reload;
   }
 
+  /** And nothing that the box has reported since then was missed. */
+  get isCurrent(): boolean {
+    return this.isCompared && !!this.channel && this.channel === this.comparedChannel;
+  }
+
   /** What stands in no group isn't part of the home, nor of the user's dashboard. */
   private dropLostDevices(): void {
     const user = this.users.getCurrentUser().value;

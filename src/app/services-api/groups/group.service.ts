@@ -123,6 +123,11 @@ export class GroupService extends GroupQuestions {
     return this.contents.isCompared;
   }
 
+  /** Likewise, and all that has changed since was heard: what seems to be missing has gone. */
+  get isCurrent(): boolean {
+    return this.contents.isCurrent;
+  }
+
   /** At once, and whenever all devices and groups have been loaded anew. */
   followIsUpToDate(): Observable<boolean> {
     return this.contents.compared$.pipe(

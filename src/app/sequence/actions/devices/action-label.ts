@@ -12,7 +12,17 @@ export interface ActionLabel {
   format?: string;
 }
 
-/** `options` are all that the theme lists for the action's device. */
+/** For operations that no option of the theme names. */
+const OTHER_LABELS: Partial<Record<string, string>> = {
+  up: 'UP',
+  down: 'DOWN',
+  stop: 'STOP',
+  recordImage: 'RECORD_IMAGE',
+  recordVideo: 'RECORD_VIDEO',
+};
+const SEQUENCE_LABELS = ['PLAY', 'STOP', 'ENABLE', 'DISABLE'];
+
+/** `options` are all that the theme lists, those of the action's device first. */
 export function getActionLabel(
   { type, configuration }: SequenceAction,
   options: OptionEntry[],
@@ -28,11 +38,11 @@ export function getActionLabel(
       return { label: action === 'enable' ? 'TURN_ON' : 'TURN_OFF' };
     case 'HOMEITEM_GROUP_OPERATION':
       return {
-        label: appConfiguration.groupCommandLabels[action],
+        label: appConfiguration.groupCommandLabels[action] ?? OTHER_LABELS[action],
         value: parseList(configuration.arguments)?.[0],
       };
     case 'SEQUENCE_OPERATION':
-      return { label: 'PLAY' };
+      return { label: SEQUENCE_LABELS.find((label) => label === operation) };
     default:
       return undefined;
   }
@@ -45,7 +55,7 @@ function getDeviceActionLabel(
   const option = offered.find(
     (one) => one.property === action && (one.arguments ?? written) === written,
   );
-  if (!option) return undefined;
+  if (!option) return { label: OTHER_LABELS[action ?? ''] };
 
   const { label, modes, format } = option;
   const list = parseList(written) ?? [];

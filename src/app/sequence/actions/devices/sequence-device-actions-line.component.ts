@@ -1,12 +1,13 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { appConfiguration } from '../../../app-configuration';
 import { GroupCommandItemComponent } from '../../../group-commands/tiles/group-command-item.component';
 import { DeviceService } from '../../../services-api/devices/device.service';
 import { GroupService } from '../../../services-api/groups/group.service';
 import { ElementLineComponent } from '../../rows/element-line.component';
 import { RowSubject, featureOf } from '../../rows/row-subject';
-import { ActionWithInformations } from '../../sequence-elements';
+import { ActionWithInformations, isAboutDevice } from '../../sequence-elements';
 import { getActionLabel } from './action-label';
 import { SequenceDeviceActionsLineLabelComponent } from './sequence-device-actions-line-label.component';
 
@@ -40,14 +41,22 @@ export class SequenceDeviceActionsLineComponent {
     computed(() => {
       const { uid, action } = this.actionWithInformations();
       const feature = featureOf(action, '_OPERATION');
-      const isDevice = !feature && !this.groupId() && !uid?.includes(':service');
+      const isDevice = isAboutDevice(action) || action.type === 'SEQUENCE_OPERATION';
       return { feature, deviceId: isDevice ? uid : undefined };
     }),
   );
 
+  /** Which devices of the group it commands, as far as the operation tells. */
+  protected readonly groupKind = computed(() => {
+    const { type, action } = this.actionWithInformations();
+    const { groupCommandLabels } = appConfiguration;
+    return groupCommandLabels[action.configuration.action ?? ''] ? type : undefined;
+  });
   protected readonly group = computed(() => this.groups.get(this.groupId()));
   protected readonly device = computed(() => this.devices.get(this.subject.deviceId()));
-  protected readonly actionLabel = computed(() =>
-    getActionLabel(this.actionWithInformations().action, this.subject.options('actions')),
-  );
+  protected readonly actionLabel = computed(() => {
+    const { action } = this.actionWithInformations();
+    const { action: name, operation } = action.configuration;
+    return getActionLabel(action, this.subject.options('actions', name || operation));
+  });
 }

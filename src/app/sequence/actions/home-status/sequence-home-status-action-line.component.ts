@@ -21,8 +21,9 @@ import { RoundButtonComponent } from '../../../tavrino/controls/round-button/rou
       }
     </span>
     <span class="tn-row-text beside">
+      @let name = status?.itemName ?? '' | translate;
       <b>{{ 'SEQUENCES.HOME_STATUS.LABEL' | translate }}</b>&ngsp;<span class="words">{{
-        status?.itemName ?? '' | translate
+        isExcluded() ? ('SEQUENCES.OPERATIONS.CONDITION.NOT' | translate: { state: name }) : name
       }}</span>
     </span>
   `,
@@ -31,6 +32,7 @@ import { RoundButtonComponent } from '../../../tavrino/controls/round-button/rou
 })
 export class SequenceHomeStatusActionLineComponent {
   readonly homeStatusUid = input<string>();
+  readonly isExcluded = input(false);
 
   private readonly homeStatuses = inject(HomestatusManagerService);
   protected readonly homeStatus = computed(() => this.homeStatuses.get(this.homeStatusUid()));

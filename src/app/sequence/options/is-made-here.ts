@@ -1,0 +1,77 @@
+import { OptionEntry, Theme } from '../../../../theme/theme';
+import { offeredGroupActions } from '../../device-action-selector/offered-actions';
+import { DeviceInformation } from '../../services-api/devices/device-information';
+import {
+  ElementKind,
+  GROUP_COMMAND_TYPE,
+  LIST_OF,
+} from '../../services-api/sequences/sequence.constants';
+import { findCondition, hasMode } from '../conditions/find-condition';
+import { featureOf } from '../rows/row-subject';
+import { StoredElement, isWantedStatus } from '../sequence-elements';
+import { isTimeTrigger } from '../triggers/time/time-trigger';
+import { optionsOf } from './offer';
+
+const ENDINGS = { ACTION: '_OPERATION', TRIGGER: '_CHANGED', CONDITION: '_CONDITION' };
+
+export const featureOfElement = (kind: ElementKind, element: { type: string }) =>
+  featureOf(element, ENDINGS[kind]);
+
+/**
+ * Whether the editor could have made a stored element. Other clients store more than its pages offer: opened
+ * there, such an element would be lost to the first tap.
+ */
+export function isMadeHere(
+  kind: ElementKind,
+  element: StoredElement,
+  theme: Theme,
+  device: DeviceInformation | null | undefined,
+  isOffered: (entry: OptionEntry) => boolean = () => true,
+): boolean {
+  const { type, configuration } = element;
+  const { action, operation } = configuration;
+  switch (type) {
+    case 'DELAY':
+    case 'HOMESTATUS':
+    case 'NOTIFICATION':
+      return true;
+    case 'SEQUENCE_OPERATION':
+      return operation === 'PLAY';
+    case 'HOMESTATUS_CONDITION':
+      return isWantedStatus(element);
+    case 'HOMEITEM_GROUP_OPERATION':
+      return Object.keys(GROUP_COMMAND_TYPE)
+        .flatMap((type) =>
+          offeredGroupActions(theme, type, { hasThermostatProgramAvailable: true }),
+        )
+        .some(({ parameters }) => parameters.property === action);
+  }
+  if (kind === 'TRIGGER' && isTimeTrigger(element)) return true;
+  const options = optionsOf(theme, LIST_OF[kind], device, featureOfElement(kind, element));
+  return isFitting(kind, configuration, options.filter(isOffered));
+}
+
+/** Whether one of the options makes it, and no other would as well. */
+function isFitting(
+  kind: ElementKind,
+  configuration: StoredElement['configuration'],
+  options: OptionEntry[],
+): boolean {
+  const { action, operation, property, edgeOperator, thresholdValue, value } = configuration;
+  switch (kind) {
+    case 'ACTION':
+      return options.some(({ parameters }) => parameters.property === (action || operation));
+    case 'TRIGGER': {
+      const [own, other] = options.filter(
+        ({ parameters }) =>
+          parameters.property === property &&
+          (parameters.edgeOperator ?? '') === (edgeOperator ?? ''),
+      );
+      return !!own && !other && (!thresholdValue || hasMode(own.parameters, thresholdValue));
+    }
+    case 'CONDITION': {
+      const own = findCondition(options, configuration);
+      return !!own && hasMode(own.parameters, value);
+    }
+  }
+}
