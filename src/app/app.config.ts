@@ -1,4 +1,9 @@
-import { HttpBackend, provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
+import {
+  FetchBackend,
+  HttpBackend,
+  provideHttpClient,
+  withInterceptorsFromDi,
+} from '@angular/common/http';
 import {
   ApplicationConfig,
   importProvidersFrom,
@@ -28,6 +33,7 @@ export const appConfig: ApplicationConfig = {
     provideZonelessChangeDetection(),
     providePlatform(),
     provideHttpClient(withInterceptorsFromDi()),
+    FetchBackend,
     { provide: HttpBackend, useClass: PageOutlivingBackend },
     provideConnection(),
     importProvidersFrom(TavrinoServiceApiModule, AppModule),
