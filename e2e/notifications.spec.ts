@@ -1,7 +1,7 @@
 import { Properties } from '../demo/box/home';
 import { USERS } from '../demo/box/users';
 import { sendNotification } from '../demo/rules/notifications';
-import { PHONE, PHONE_AND_TABLET, TABLET, logIn } from './app';
+import { PHONE, PHONE_AND_TABLET, TABLET, Visit, logIn } from './app';
 import { buttonIn } from './locators';
 import { testApp } from './test-app';
 
@@ -26,8 +26,60 @@ describe('notifications', () => {
     await phone.hand.tap(phone.page.getByRole('button', { name: 'No', exact: true }));
     await phone.page.getByText('answered: No').waitFor();
     expect(app.operations(ADMIN)).toEqual([['acknowledgeNotification', id, false]]);
+    await tablet.page.locator('not-notice').getByText('question answered: No').waitFor();
     await tablet.page.locator('not-notice').waitFor({ state: 'detached', timeout: 4000 }); // before its time is up
   });
+
+  it('take no second answer from somebody who has not heard of the first', async () => {
+    const phone = await app.visit(PHONE);
+    const tablet = await app.visit(TABLET, { user: USERS[0] });
+    await sockets().toBe(2);
+    const id = send({ title: 'Open the gate?', acknowledgmentType: 'WAIT_YES_NO' });
+    const answer = ({ page }: Visit, name: string) =>
+      page.locator('not-notice').getByRole('button', { name, exact: true });
+    for (const visit of [phone, tablet]) await answer(visit, 'Yes').waitFor();
+
+    app.demo.faults.add({ path: '/acknowledgeNotification', delay: 1000 });
+    app.demo.boxes[0].dropSockets();
+    await phone.hand.tap(answer(phone, 'No'));
+    await buttonIn(phone.page.locator('not-notification-details'), 'Yes').tap({ force: true });
+    await phone.page.getByText('answered: No').waitFor();
+    await tablet.hand.tap(answer(tablet, 'Yes'));
+    await tablet.page.locator('not-notification-details').getByText('answered: No').waitFor();
+    expect(app.operations(ADMIN).filter(([name]) => name.startsWith('ack'))).toEqual([
+      ['acknowledgeNotification', id, false],
+    ]);
+  });
+
+  it.each(PHONE_AND_TABLET)(
+    'leave the journal where it was after a lost socket (%s)',
+    async (_, size) => {
+      const { page } = await app.visit(size, { address: 'notifications' });
+      await sockets().toBe(1);
+      for (let i = 0; i < 30; i++) send({ title: `Note ${i}`, type: 'SYSTEM' });
+      const list = page.locator('main');
+      const top = () => list.evaluate((it) => it.scrollTop);
+      await page.getByText('Note 29').waitFor();
+      await list.evaluate((it) => (it.scrollTop = 300));
+      const places: number[] = [];
+      await page.exposeFunction('noteTop', (place: number) => places.push(place));
+      await list.evaluate((it) => {
+        it.addEventListener('scroll', () =>
+          (window as unknown as { noteTop(top: number): void }).noteTop(it.scrollTop),
+        );
+      });
+      app.demo.boxes[0].dropSockets();
+      send({ title: 'Unheard', type: 'SYSTEM', itemTimestamp: Date.now() - 1e6 });
+      await sockets().toBe(1);
+      await expect
+        .poll(
+          () => app.demo.log.entries.filter(({ path }) => path.includes('allNotifications')).length,
+        )
+        .toBe(2);
+      await page.waitForTimeout(300);
+      expect([await top(), places.filter((place) => place < 300)]).toEqual([300, []]);
+    },
+  );
 
   it.each(PHONE_AND_TABLET)('are paged, read and deleted in the journal (%s)', async (_, size) => {
     app.home.get(ADMIN).properties['allNotifications'] = {};

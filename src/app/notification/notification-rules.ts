@@ -31,6 +31,10 @@ export function isExpired(record: NotificationInformation): boolean {
   return !!record.isExpired || Date.now() > end;
 }
 
+/** Whether somebody may still answer it. */
+export const awaitsAnswer = (record: NotificationInformation): boolean =>
+  answersTo(record).length > 0 && !record.acknowledgmentAnswer && !isExpired(record);
+
 export const hasNotRead = ({ recipients }: NotificationInformation, login: string): boolean =>
   Object.hasOwn(recipients ?? {}, login) && !recipients[login];
 

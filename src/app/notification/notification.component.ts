@@ -3,6 +3,8 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import {
   Subject,
+  combineLatest,
+  delay,
   endWith,
   filter,
   map,
@@ -23,14 +25,18 @@ import { ResourceService } from '../services-api/resources/resource.service';
 import { UserService } from '../services-api/users/user.service';
 import { TabletService } from '../tablet.service';
 import { MenuService } from '../tavrino/services/menu.service';
+import { AnswersComponent } from './answers.component';
 import { NoticeComponent } from './notice.component';
-import { answersTo, isExpired } from './notification-rules';
+import { answerLabel, awaitsAnswer } from './notification-rules';
 import { openOnBox } from './open-on-box';
+
+/** How long somebody else's answer shows, in milliseconds. */
+const ANSWER_TIME = 3000;
 
 /** Tells at once of what the connected box sends to this user. Only the latest shows. */
 @Component({
   selector: 'not-notification',
-  imports: [NoticeComponent, TranslatePipe],
+  imports: [AnswersComponent, NoticeComponent, TranslatePipe],
   templateUrl: './notification.component.html',
   styles: `
     not-notice {
@@ -45,8 +51,16 @@ import { openOnBox } from './open-on-box';
       object-fit: cover;
     }
 
-    .tn-action-bar {
+    not-answers {
       padding: 0;
+    }
+
+    p {
+      margin: 0;
+    }
+
+    p::first-letter {
+      text-transform: uppercase;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -57,8 +71,8 @@ export class NotificationComponent {
   private readonly close = new Subject<void>();
   protected readonly shown = toSignal(this.showNotificationPopup());
 
-  protected readonly answersTo = answersTo;
-  protected readonly isExpired = isExpired;
+  protected readonly answerLabel = answerLabel;
+  protected readonly awaitsAnswer = awaitsAnswer;
 
   constructor(
     private readonly notifications: NotificationService,
@@ -97,13 +111,19 @@ export class NotificationComponent {
         return record?.type === 'CLIENT_APPLICATION' && record.recipients?.[login] === false;
       }),
       switchMap(([notification, login]) =>
-        notification.information.pipe(
-          filter((record) => !!record),
-          takeWhile((record) => !record.recipients?.[login] && !record.acknowledgmentAnswer),
-          map((record) => ({ notification, record })),
+        combineLatest([
+          notification.information.pipe(filter((record) => !!record)),
+          this.notifications.notifications$,
+        ]).pipe(
+          takeWhile(([record, all]) => !record.recipients?.[login] && all.includes(notification)),
+          map(([record]) => ({ notification, record })),
           takeUntil(
             merge(
               timer(appConfiguration.notificationPopupTimeout),
+              notification.information.pipe(
+                filter((record) => !!record?.acknowledgmentAnswer),
+                delay(ANSWER_TIME),
+              ),
               this.close,
               this.manager.sessionChanges$, // or its answer would go to another box
             ),

@@ -113,6 +113,25 @@ describe('the popup', () => {
     expect(await textAfter()).toBe('Gate');
   });
 
+  it('tells what has happened while the socket was lost', async () => {
+    const { textAfter } = show(NotificationComponent);
+    const id = send(QUESTION);
+    box.dropSocket();
+    const { properties } = box.home.get('fim:notifications:NotificationAdmin');
+    const notifications = properties['allNotifications'] as Record<string, Properties>;
+    notifications[id]['acknowledgmentAnswer'] = { answer: true };
+    expect(await textAfter()).toBe('Gate NO YES');
+    await box.login();
+    expect(await textAfter()).toBe('Gate ANSWERED YES');
+    expect(await textAfter(3000)).toBe('');
+
+    send(QUESTION);
+    expect(await textAfter()).toBe('Gate NO YES');
+    properties['allNotifications'] = {};
+    await box.login();
+    expect(await textAfter()).toBe('');
+  });
+
   it('leads from the list of boxes through the login', async () => {
     const { tap } = show(NotificationComponent);
     tablet.isServerDetectionPage.mockReturnValue(true);

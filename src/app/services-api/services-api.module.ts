@@ -8,7 +8,6 @@ import { GroupService } from './groups/group.service';
 import { HomestatusManagerService } from './home-statuses/homestatus-manager.service';
 import { ItemClients } from './items/item-clients';
 import { LifecycleService } from './cache/lifecycle-service';
-import { NotificationService } from './notifications/notification.service';
 import { PresenceSimulationService } from './home-statuses/presence-simulation.service';
 import { CommandOrder } from './connection/command-order';
 import { ServerManagerService, sessionOf } from './connection/server-manager.service';
@@ -33,7 +32,6 @@ export class TavrinoServiceApiModule {
     private readonly devices: DeviceService,
     private readonly groups: GroupService,
     private readonly homeStatuses: HomestatusManagerService,
-    private readonly notifications: NotificationService,
     private readonly presenceSimulation: PresenceSimulationService,
   ) {
     const { connectionInformation } = serverManager;
@@ -63,7 +61,6 @@ export class TavrinoServiceApiModule {
   async reset(serverSerialNumber: string): Promise<void> {
     const generation = ++this.generation;
     this.lifecycle.reset();
-    this.notifications.reset();
     this.presenceSimulation.reset();
     await Promise.all([
       this.devices.cleanCache(serverSerialNumber),
@@ -79,7 +76,6 @@ export class TavrinoServiceApiModule {
   /** Nobody is asked while nobody is logged in. */
   async updateCaches(): Promise<void> {
     if (!this.serverManager.connectionInformation.value) return;
-    this.notifications.reset();
     await this.loadHome();
   }
 

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
@@ -6,9 +6,9 @@ import {
   EMPTY,
   catchError,
   combineLatest,
+  defer,
   distinctUntilChanged,
   filter,
-  from,
   map,
   of,
   shareReplay,
@@ -16,6 +16,7 @@ import {
   take,
 } from 'rxjs';
 import { PageState, injectIsShown } from '../../panes/page-state';
+import { untilAnswered } from '../../services-api/connection/box-reader';
 import { Notification } from '../../services-api/notifications/notification';
 import { NotificationInformation } from '../../services-api/notifications/notification-information';
 import { NotificationService } from '../../services-api/notifications/notification.service';
@@ -25,14 +26,23 @@ import { CloseButtonComponent } from '../../tavrino/controls/round-button/close-
 import { DeleteButtonComponent } from '../../tavrino/controls/round-button/delete-button.component';
 import { FormatValueService } from '../../tavrino/format/format-value.service';
 import { PopInService } from '../../tavrino/services/pop-in.service';
+import { AnswersComponent } from '../answers.component';
 import { NotificationPicturesComponent } from './notification-pictures.component';
-import { answerLabel, answersTo, envelope, recentDay, timeOf } from '../notification-rules';
+import {
+  answerLabel,
+  awaitsAnswer,
+  envelope,
+  isExpired,
+  recentDay,
+  timeOf,
+} from '../notification-rules';
 import { NotificationTextPipe } from '../notification-text.pipe';
 
 /** One notification: it is read, answered and deleted here. */
 @Component({
   selector: 'not-notification-details',
   imports: [
+    AnswersComponent,
     CloseButtonComponent,
     DeleteButtonComponent,
     NotificationPicturesComponent,
@@ -52,11 +62,11 @@ export class NotificationDetailsComponent {
   );
   protected readonly notification = toSignal(this.notification$);
   protected readonly record = toSignal(this.record$);
-  protected readonly isAnswering = signal(false);
 
   protected readonly answerLabel = answerLabel;
-  protected readonly answersTo = answersTo;
+  protected readonly awaitsAnswer = awaitsAnswer;
   protected readonly envelope = envelope;
+  protected readonly isExpired = isExpired;
   protected readonly timeOf = timeOf;
 
   constructor(
@@ -96,18 +106,8 @@ export class NotificationDetailsComponent {
     return recentDay(timestamp) ?? this.values.format(timestamp);
   }
 
-  protected awaitsAnswer(record: NotificationInformation): boolean {
+  protected isUnanswered(record: NotificationInformation): boolean {
     return record.acknowledgmentType !== 'OK' && !record.acknowledgmentAnswer && !record.isExpired;
-  }
-
-  protected async acknowledgeNotification(answer: boolean): Promise<void> {
-    if (this.isAnswering()) return;
-    this.isAnswering.set(true);
-    // The error service tells of a failure; the user may then try again
-    await this.notification()!
-      .acknowledgeNotification(answer)
-      .catch(() => undefined);
-    this.isAnswering.set(false);
   }
 
   protected deleteNotification(notification: Notification): void {
@@ -130,7 +130,10 @@ export class NotificationDetailsComponent {
       switchMap((known) =>
         known
           ? of(known)
-          : from(this.notifications.getNotificationById(id)).pipe(catchError(() => EMPTY)),
+          : defer(() => this.notifications.getNotificationById(id)).pipe(
+              untilAnswered(),
+              catchError(() => EMPTY),
+            ),
       ),
       shareReplay({ bufferSize: 1, refCount: true }),
     );

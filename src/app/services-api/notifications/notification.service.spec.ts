@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { Properties } from '../../../../demo/box/home';
 import { sendNotification } from '../../../../demo/rules/notifications';
+import { Subject } from 'rxjs';
+import { AppVisibility } from '../../../platform/app-visibility';
 import { Notification } from './notification';
 import { NotificationInformation } from './notification-information';
 import { NotificationService } from './notification.service';
@@ -74,11 +76,68 @@ describe('NotificationService', () => {
     expect([ids(), unread]).toEqual([[], 0]);
   });
 
-  it('marks a question answered for all', async () => {
-    const id = send({ acknowledgmentType: 'WAIT_YES_NO' });
-    const question = (await notifications.getNotificationById(id))!;
-    await question.acknowledgeNotification(false);
-    expect(question.information.value!.acknowledgmentAnswer).toEqual({ answer: false });
+  it('keeps its objects when it reads all again, without those that are gone', async () => {
+    const [gone, kept] = notifications.notifications$.value;
+    const lists: number[] = [];
+    notifications.notifications$.subscribe(({ length }) => lists.push(length));
+    box.dropSocket();
+    await gone.removeNotification();
+    const id = send({ title: 'Unheard' });
+    box.faults.add({ path: 'allNotifications', status: 503, times: 1 });
+    await box.login();
+    await wait(1000);
+    expect(ids()).toEqual([kept.id, id]);
+    expect(notifications.notifications$.value[0]).toBe(kept);
+    expect(lists).not.toContain(0);
+  });
+
+  describe('a question', () => {
+    let question: Notification;
+    const answer = () => question.information.value!.acknowledgmentAnswer?.answer;
+    const answers = () => box.requests.filter((line) => line.includes('/acknowledgeNotification'));
+
+    beforeEach(async () => {
+      const id = send({ acknowledgmentType: 'WAIT_YES_NO' });
+      question = (await notifications.getNotificationById(id))!;
+      box.requests.length = 0;
+    });
+
+    it('takes one answer, however slow the box and late its events', async () => {
+      const { ...asked } = question.information.value!;
+      box.dropSocket();
+      box.faults.add({ path: '/acknowledgeNotification', delay: 1000 });
+      void question.acknowledgeNotification(false);
+      void question.acknowledgeNotification(true);
+      await wait(999);
+      expect([answer(), question.pendingAnswer.value]).toEqual([undefined, false]);
+      await wait(1);
+      notifications.addOrUpdate(question.id, asked, notifications.notifications$.value);
+      await question.acknowledgeNotification(true);
+      expect([answer(), question.pendingAnswer.value]).toEqual([false, null]);
+      expect(answers()).toHaveLength(1);
+    });
+
+    it('can be answered again when the box has refused the answer', async () => {
+      box.faults.add({ path: '/acknowledgeNotification', status: 500, times: 1 });
+      await expect(question.acknowledgeNotification(false)).rejects.toBeTruthy();
+      await question.acknowledgeNotification(true);
+      expect(answer()).toBe(true);
+    });
+
+    it.each([
+      ['the socket was lost', () => box.dropSocket()],
+      [
+        'the app was left',
+        () => (TestBed.inject(AppVisibility).visible$ as Subject<boolean>).next(false),
+      ],
+    ])("keeps somebody else's answer, unheard because %s", async (_, happen) => {
+      happen();
+      const admin = box.home.get('fim:notifications:NotificationAdmin').properties;
+      const all = admin['allNotifications'] as Record<string, Properties>;
+      all[question.id] = { ...all[question.id], acknowledgmentAnswer: { answer: true } };
+      await question.acknowledgeNotification(false);
+      expect([answer(), answers()]).toEqual([true, []]);
+    });
   });
 
   it('finds a notification in the list or else on the box', async () => {

@@ -3,24 +3,35 @@ import {
   BehaviorSubject,
   Observable,
   Subject,
-  Subscription,
   combineLatest,
   filter,
   map,
+  merge,
   of,
+  startWith,
   switchMap,
 } from 'rxjs';
 import { Configuration } from '../../../../codegen/box-client';
 import { NotificationManagerService as NotificationClient } from '../../../../codegen/tavrino-module/notifications';
+import { AppVisibility } from '../../../platform/app-visibility';
 import { Notification } from './notification';
 import { AcknowledgmentTypeEnum, NotificationInformation } from './notification-information';
+import { BoxReader } from '../connection/box-reader';
 import { RealTimeEvent, RealTimeService } from '../connection/real-time.service';
 import { body, send } from '../items/requests';
 import { ServerManagerService } from '../connection/server-manager.service';
+import {
+  CONNECTION_STATUS,
+  TavrinoConnectionService,
+} from '../connection/tavrino-connection.service';
 import { UserService } from '../users/user.service';
 
 /** Operations of the box after which it tells the whole notification. */
 const UPDATES = ['sendNotification', 'readNotification', 'expiration'];
+
+const ADMIN = 'fim:notifications:NotificationAdmin';
+
+type Records = Record<string, NotificationInformation>;
 
 /** What the box has to tell its users. */
 @Injectable({ providedIn: 'root' })
@@ -30,7 +41,9 @@ export class NotificationService {
   readonly unreadNotificationsNumber$: Observable<number>;
 
   private readonly newNotificationObservable = new Subject<Notification>();
-  private loading?: Subscription;
+  /** Screens may hold a notification that isn't listed yet: it comes into the list as the same object. */
+  private readonly lent = new Map<string | undefined, Notification>();
+  private readonly wanted$ = new Subject<void>();
   /** Ids that the box has reported on since it was asked for all: its answer may be older. */
   private readonly reported = new Set<string | undefined>();
 
@@ -38,10 +51,26 @@ export class NotificationService {
     realTime: RealTimeService,
     private readonly configuration: Configuration,
     private readonly notificationApi: NotificationClient,
-    serverManager: ServerManagerService,
+    private readonly serverManager: ServerManagerService,
     users: UserService,
+    reader: BoxReader,
+    { connectionStatus, failedItems$ }: TavrinoConnectionService,
+    { visible$ }: AppVisibility,
   ) {
     realTime.connection.subscribe((event) => this.handleEvent(event));
+    serverManager.sessionChanges$.pipe(filter(Boolean)).subscribe(() => this.clear());
+    this.wanted$
+      .pipe(
+        startWith(undefined),
+        switchMap(() => reader.follow(() => this.readAll())),
+      )
+      .subscribe((records) => this.updateAll(records));
+    failedItems$.pipe(filter((id) => id === ADMIN)).subscribe(() => this.wanted$.next());
+    merge(
+      connectionStatus.pipe(filter((status) => status === CONNECTION_STATUS.ERROR)),
+      visible$.pipe(filter((isVisible) => !isVisible)),
+    ).subscribe(() => this.doubtAll());
+
     this.unreadNotificationsNumber$ = serverManager.connectionInformation.pipe(
       filter((connection) => !!connection),
       switchMap(() => users.getCurrentUser()),
@@ -60,29 +89,15 @@ export class NotificationService {
     );
   }
 
+  /** Starts anew with what the box says. */
   reset(): void {
-    this.notifications$.next([]);
+    this.clear();
     this.getAllNotifications();
   }
 
   /** Gives at once what is known; the box's answer joins it later. */
   getAllNotifications(): BehaviorSubject<Notification[]> {
-    this.loading?.unsubscribe();
-    this.reported.clear();
-    this.loading = this.notificationApi
-      .notificationAdminGetterAllNotifications<Record<string, NotificationInformation> | null>(
-        'allNotifications',
-      )
-      .subscribe({
-        next: ({ value }) => {
-          const notifications = [...this.notifications$.value];
-          for (const [id, record] of Object.entries(value ?? {})) {
-            if (!this.reported.has(id)) this.addOrUpdate(id, record, notifications);
-          }
-          this.notifications$.next(notifications);
-        },
-        error: () => undefined, // the error service has told the user
-      });
+    this.wanted$.next();
     return this.notifications$;
   }
 
@@ -125,11 +140,48 @@ export class NotificationService {
   ): Notification {
     let notification = notifications.find((other) => other.id === id);
     if (!notification) {
-      notification = new Notification(this.configuration, id);
+      notification = this.lent.get(id) ?? new Notification(this.configuration, id);
+      this.lent.set(id, notification);
       notifications.push(notification);
     }
-    notification.information.next(record);
+    notification.receive(record);
     return notification;
+  }
+
+  private readAll(): Observable<Records | null | undefined> {
+    this.reported.clear();
+    return this.notificationApi
+      .notificationAdminGetterAllNotifications<Records | null>('allNotifications')
+      .pipe(map(({ value }) => value));
+  }
+
+  /** Those that the box has no more go, unless it is only starting; the others keep their objects. */
+  private updateAll(records: Records | null | undefined): void {
+    if (!records) return;
+    const isNews = (id: string) => !this.reported.has(id);
+    if (this.serverManager.serverAvailable.value) {
+      const ids = this.notifications$.value.map(({ id }) => id);
+      this.drop(ids.filter((id) => isNews(id) && !Object.hasOwn(records, id)));
+    }
+    const notifications = [...this.notifications$.value];
+    for (const [id, record] of Object.entries(records)) {
+      if (isNews(id)) this.addOrUpdate(id, record, notifications);
+    }
+    this.notifications$.next(notifications);
+  }
+
+  private drop(ids: (string | undefined)[]): void {
+    for (const id of ids) this.lent.delete(id);
+    this.notifications$.next(this.notifications$.value.filter(({ id }) => !ids.includes(id)));
+  }
+
+  private clear(): void {
+    this.lent.clear();
+    this.notifications$.next([]);
+  }
+
+  private doubtAll(): void {
+    for (const notification of this.lent.values()) notification.mayBeOld = true;
   }
 
   private handleEvent({ properties }: RealTimeEvent): void {
@@ -137,9 +189,7 @@ export class NotificationService {
     if (operationName === 'remove' || operationName === 'removeByIds') {
       const removed = operationName === 'remove' ? [id] : ids;
       for (const gone of removed) this.reported.add(gone);
-      this.notifications$.next(
-        this.notifications$.value.filter((known) => !removed.includes(known.id)),
-      );
+      this.drop(removed);
     }
     if (!id || !notification || !UPDATES.includes(operationName!)) return;
     this.reported.add(id);
