@@ -79,7 +79,7 @@ describe('heating', () => {
       await tap('Delete');
       await page.locator('ion-alert').waitFor({ state: 'detached' });
       await tap('Tuesday');
-      await tap('Delete 06:30');
+      await tap('Remove 06:30');
       await expect.poll(() => programOf(LIVING)).toEqual({ ...week, monday: [], tuesday: [night] });
     },
   );

@@ -1,11 +1,13 @@
 import { Pipe, PipeTransform } from '@angular/core';
 import dayjs from 'dayjs';
+import { UserConventionsService } from '../tavrino/format/user-conventions.service';
+import { unitLetter } from '../utils/calendar-words';
 
-function distanceTo(date: number): { count: number; unit: string } {
+function distanceTo(date: number): { count: number; unit: 'day' | 'month' | 'year' } {
   const days = dayjs().diff(date, 'day');
-  if (days < 30) return { count: days, unit: 'd' };
-  if (days < 365) return { count: Math.floor(days / 30), unit: 'm' };
-  return { count: Math.floor(days / 365), unit: 'y' };
+  if (days < 30) return { count: days, unit: 'day' };
+  if (days < 365) return { count: Math.floor(days / 30), unit: 'month' };
+  return { count: Math.floor(days / 365), unit: 'year' };
 }
 
 /** How far a date lies back: the 7 of "7d". */
@@ -16,10 +18,12 @@ export class DeviceMeasuresPeriodLabelPipe implements PipeTransform {
   }
 }
 
-/** The d of "7d". */
-@Pipe({ name: 'deviceMeasuresPeriodUnit' })
+/** The d of "7d", or the T of "7T". */
+@Pipe({ name: 'deviceMeasuresPeriodUnit', pure: false })
 export class DeviceMeasuresPeriodUnitPipe implements PipeTransform {
+  constructor(private readonly user: UserConventionsService) {}
+
   transform(date?: number | null): string {
-    return date ? distanceTo(date).unit : '';
+    return date ? unitLetter(this.user.language(), distanceTo(date).unit) : '';
   }
 }

@@ -39,3 +39,9 @@ export const ordinalForm = (language: string, number: number): string =>
   formatterOf(Intl.PluralRules, language, { type: 'ordinal' } as const)
     .select(number)
     .toUpperCase();
+
+/** One letter, such as the "d" of "7d". */
+export const unitLetter = (language: string, unit: 'day' | 'month' | 'year'): string =>
+  formatterOf(Intl.NumberFormat, language, { style: 'unit', unit, unitDisplay: 'narrow' } as const)
+    .formatToParts(7)
+    .find(({ type }) => type === 'unit')!.value[0];

@@ -31,9 +31,7 @@ type Period = (typeof PERIODS)[number];
             (tap)="changePeriod(period)"
           >
             <span class="badge"><i class="tn-icon-interface-single-curve"></i></span>
-            <span class="tn-row-text"
-              >{{ period.value }} {{ (period.label | translate).toLowerCase() }}</span
-            >
+            <span class="tn-row-text">{{ period.value }} {{ period.label | translate }}</span>
           </button>
         }
         <button
