@@ -189,7 +189,7 @@ describe('the actions of a sequence', () => {
     await pass(8);
     expect(texts('.actions .tn-row-text, .notification .tn-row-text')).toEqual([
       'All shutters Willow House Close',
-      'Ceiling light Living room Set brightness 40 %',
+      'Ceiling light Living room Set brightness to 40 %',
       'Music Living room Leave the group',
       'Presence simulation Switch on',
       'Wait 00:00:10',
