@@ -17,7 +17,7 @@ describe('connection to a box', () => {
     await page.getByRole('button', { name: 'Log in' }).click();
   }
 
-  const isLoggedIn = (page: Page) => page.waitForURL('**/#/dashboard');
+  const isLoggedIn = (page: Page) => page.waitForURL(({ hash }) => hash === '#/dashboard');
 
   /** The boxes that were sent a password. */
   const loginsSent = () =>

@@ -20,8 +20,12 @@ export class BrowserExternalPages implements ExternalPages {
 
 /** For addresses that come from outside: other kinds could run code in the app's own name. */
 export function webAddress(text: string | null | undefined): URL | undefined {
-  const address = text && URL.canParse(text) ? new URL(text) : undefined;
-  return address && ['https:', 'http:'].includes(address.protocol) ? address : undefined;
+  try {
+    const address = new URL(text ?? '');
+    return ['https:', 'http:'].includes(address.protocol) ? address : undefined;
+  } catch {
+    return undefined; // it is no address
+  }
 }
 
 /** Whatever is no web page stays shut. */

@@ -101,8 +101,17 @@ describe('GesturePlugin', () => {
     touch('button', 50, 0, 900);
     const button = page.querySelector('button')!;
     button.click();
-    button.dispatchEvent(new MouseEvent('contextmenu', { bubbles: true, button: -1 }));
+    const askForMenu = (button: number) =>
+      page
+        .querySelector('button')!
+        .dispatchEvent(new MouseEvent('contextmenu', { bubbles: true, button }));
+    button.dispatchEvent(new KeyboardEvent('keydown', { bubbles: true, key: 'ContextMenu' }));
+    askForMenu(0); // as Firefox names the button; others say -1 or 2
     expect(gestures).toEqual(['button tap', 'button press', 'frame press']);
+
+    button.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true, button: 2 }));
+    askForMenu(2);
+    expect(gestures).toHaveLength(3);
   });
 
   it('takes the focus away from an input', () => {

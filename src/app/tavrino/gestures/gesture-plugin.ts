@@ -49,10 +49,13 @@ export class GesturePlugin extends EventManagerPlugin implements OnDestroy {
   private hasMoved = false;
   /** Somebody took the long press, so the click that follows it means nothing any more. */
   private isPressTaken = false;
+  /** The latest input came from the keyboard. What a menu event says of its origin differs by browser. */
+  private isTyping = false;
 
   constructor(@Inject(DOCUMENT) document: Document) {
     super(document);
     const options = { capture: true, signal: this.end.signal };
+    document.addEventListener('keydown', () => (this.isTyping = true), options);
     document.addEventListener('pointerdown', (event) => this.touch(event), options);
     document.addEventListener('pointermove', (event) => this.move(event), options);
     document.addEventListener('pointerup', (event) => this.lift(event), options);
@@ -103,6 +106,7 @@ export class GesturePlugin extends EventManagerPlugin implements OnDestroy {
 
   private touch(event: PointerEvent): void {
     clearTimeout(this.pressTimer);
+    this.isTyping = false;
     if (event.isPrimary) {
       this.fingers.clear();
       this.hasMoved = this.isPressTaken = false;
@@ -176,8 +180,7 @@ export class GesturePlugin extends EventManagerPlugin implements OnDestroy {
 
   /** Phones would show a menu of their own during a long press; the keyboard's menu key is a long press. */
   private openMenu(event: MouseEvent): void {
-    const isFromKeyboard = event.button < 0;
-    if (isFromKeyboard) {
+    if (this.isTyping) {
       this.isPressTaken = false;
       tell(event.target!, 'press');
     }

@@ -1,11 +1,11 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { DebugService } from '../../services/debug.service';
 
 /** The debug console: a small box over the app that a tap makes as large as the screen, and back. */
 @Component({
   selector: 'tn-debug',
   template: `
-    <button type="button" [class.full]="full" (click)="full = !full">
+    <button type="button" [class.full]="full()" (click)="full.set(!full())">
       @for (entry of debug.console; track entry) {
         <p>{{ entry.time }}s - {{ entry.title }}</p>
         <pre>{{ stringify(entry.data) }}</pre>
@@ -16,7 +16,7 @@ import { DebugService } from '../../services/debug.service';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DebugComponent {
-  protected full = false;
+  protected readonly full = signal(false);
 
   constructor(protected readonly debug: DebugService) {}
 

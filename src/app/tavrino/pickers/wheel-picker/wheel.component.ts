@@ -43,8 +43,8 @@ const KEYS: Record<string, number> = {
     '[attr.aria-valuenow]': 'value()',
     '[attr.aria-valuetext]': 'options()[index()]?.text',
     '(scroll)': 'isAtRest.next(false)',
-    '(pointerdown)': 'isSent = false',
-    '(wheel)': 'isSent = false',
+    '(pointerdown)': 'takeHold()',
+    '(wheel)': 'takeHold()',
     '(keydown)': 'turnByKey($event)',
   },
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -59,7 +59,7 @@ export class WheelComponent {
     this.options().findIndex(({ value }) => value === this.value()),
   );
   /** A tap or a key has named the row. Until the user turns it again, where the wheel stops says nothing. */
-  protected isSent = false;
+  private isSent = false;
   /** Changes when the wheel has come to rest: the view around it may want it elsewhere. */
   private readonly rest = signal({});
   private behavior: ScrollBehavior = 'instant';
@@ -82,6 +82,11 @@ export class WheelComponent {
       this.rest.set({});
       this.isAtRest.next(true);
     });
+  }
+
+  /** A listener whose last word is false would keep the browser from turning the wheel. */
+  protected takeHold(): void {
+    this.isSent = false;
   }
 
   protected turnByKey(event: KeyboardEvent): void {
