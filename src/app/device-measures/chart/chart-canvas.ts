@@ -175,7 +175,7 @@ export class ChartCanvas {
         animation: false,
         maintainAspectRatio: false,
         events: [],
-        layout: { autoPadding: false, padding: { top: font.size * 2.2 } },
+        layout: { autoPadding: false, padding: { top: font.size * 2.2, right: font.size / 2 } },
         scales: {
           ...Object.fromEntries(hiddenAxes),
           y: {
@@ -249,9 +249,21 @@ export class ChartCanvas {
       id: 'view',
       beforeUpdate: (chart) => {
         const view = this.view(chart);
-        // The library knows no limit to zooming out
-        view.min = Math.max(view.min, view.max - MOST_COLUMNS * this.data.axis.columnWidth);
-        chart.options.scales!['x']!.min = view.min;
+        const excess = view.max - view.min - MOST_COLUMNS * this.data.axis.columnWidth;
+        if (excess > 1) {
+          // The library knows no limit to zooming out, and has already begun to draw this view
+          const [older, newer] = [
+            chart.scales['x'].min - view.min,
+            view.max - chart.scales['x'].max,
+          ];
+          const cut = excess / (older + newer);
+          Object.assign(chart.options.scales!['x']!, {
+            min: view.min + cut * older,
+            max: view.max - cut * newer,
+          });
+          chart.update();
+          return false;
+        }
         this.data.series.forEach(({ role, points }, index) => {
           chart.data.datasets[index].data = this.near(points, view).map(({ x, y, range }) => ({
             x,

@@ -41,4 +41,27 @@ describe('the time axis', () => {
       '12:00',
     ]);
   });
+
+  it.each([
+    ['DAY', 120],
+    ['DAY', 40],
+    ['WEEK', 120],
+    ['WEEK', 30],
+  ] as const)('writes no month over the next, by the %s with %i columns', (scale, columns) => {
+    const room = 8;
+    const days = axis(scale, 'Europe/Paris');
+    const times = Array.from({ length: columns }, (_, column) =>
+      days.add(at('2025-01-06T00:00+01:00'), column),
+    );
+    const view = { min: times[0], max: times.at(-1)! };
+    const ticks = days.ticks(times, view, room);
+    const months = ticks.filter(
+      (time, index) => days.label(time, ticks[index - 1], ticks[index + 1]).length > 1,
+    );
+    const roomOfOne = (view.max - view.min) / room;
+    months.slice(1).forEach((time, index) => {
+      expect(time - months[index]).toBeGreaterThan(1.5 * roomOfOne);
+    });
+    expect(months.length).toBeGreaterThan(1);
+  });
 });

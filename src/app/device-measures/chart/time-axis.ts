@@ -9,8 +9,18 @@ const DAY = 24 * HOUR;
 const COLUMN_WIDTHS = { HOUR, DAY, WEEK: 7 * DAY, MONTH: 30.437 * DAY, YEAR: 365.2425 * DAY };
 /** How far the first view reaches back from the newest column. */
 const NUMBER_OF_COLUMNS = 6;
-/** Every how many columns a label may stand: these meet midnight, and January. */
-const STEPS = [1, 2, 3, 4, 6, 12, 24, 48];
+/** Every how many columns a label may stand: these meet midnight, one day of the week, and January. */
+const STEPS = {
+  HOUR: [1, 2, 3, 4, 6, 12, 24, 48],
+  DAY: [1, 2, 4, 7, 14, 28, 56],
+  WEEK: [1, 2, 4, 8, 13, 26, 52],
+  MONTH: [1, 2, 3, 4, 6, 12, 24],
+  YEAR: [1, 2, 4],
+};
+/** At least. */
+const COLUMNS_IN_MONTH: Partial<Record<MEASURE_TYPE, number>> = { DAY: 28, WEEK: 4 };
+/** In days of the month, which are written above it. */
+const MONTH_WIDTH = 1.7;
 
 export interface View {
   min: number;
@@ -43,10 +53,16 @@ export class TimeAxis {
   /** The columns that get a label where there is room for so many; a pan doesn't change which. */
   ticks(times: number[], { min, max }: View, room: number): number[] {
     const columns = Math.round((max - min) / this.columnWidth);
-    const step = STEPS.find((step) => columns / step <= room) ?? STEPS.at(-1)!;
+    // A month is written with its year, but only under the first label of its columns
+    const inMonth = COLUMNS_IN_MONTH[this.scale] ?? Infinity;
+    const betweenMonths = (step: number) => Math.max(1, Math.floor(inMonth / step)) * step;
+    const fits = (step: number) =>
+      columns / step <= room && columns / betweenMonths(step) <= room / MONTH_WIDTH;
+    const step = STEPS[this.scale].find(fits) ?? STEPS[this.scale].at(-1)!;
     const number = (time: number) => Math.round(this.clockAt(time).getTime() / this.columnWidth);
     // Closer to the edge, a label would be cut off
-    const last = max - (max - min) / room / 3;
+    const margin = betweenMonths(step) === step ? MONTH_WIDTH / 2 : 1 / 3;
+    const last = max - ((max - min) / room) * margin;
     return times.filter((time) => time >= min && time <= last && number(time) % step === 0);
   }
 
