@@ -1,5 +1,6 @@
+import { ViewportSize } from 'playwright-core';
 import { Properties } from '../demo/box/home';
-import { USERS } from '../demo/box/users';
+import { ANA, USERS } from '../demo/box/users';
 import { sendNotification } from '../demo/rules/notifications';
 import { PHONE, PHONE_AND_TABLET, TABLET, Visit, logIn } from './app';
 import { buttonIn } from './locators';
@@ -12,13 +13,17 @@ describe('notifications', () => {
   const send = (fields: Properties) => sendNotification(app.home, fields);
   const sockets = () => expect.poll(() => app.demo.boxes[0].sockets.clients.size);
 
+  /** Nothing pops up before the app knows whom it is for. */
+  const open = async (size: ViewportSize, user = ANA) => {
+    const visit = await app.visit(size, { address: 'notifications', user });
+    await visit.page.getByText('The laundry is done.').waitFor();
+    await visit.page.locator('not-notification').waitFor({ state: 'attached' });
+    return visit;
+  };
+
   it('takes the answer to a question, which closes in a second browser too', async () => {
-    const phone = await app.visit(PHONE, { address: 'notifications' });
-    const tablet = await app.visit(TABLET, { address: 'notifications', user: USERS[0] });
-    for (const { page } of [phone, tablet]) {
-      await page.getByText('The laundry is done.').waitFor();
-      await page.locator('not-notification').waitFor({ state: 'attached' });
-    }
+    const phone = await open(PHONE);
+    const tablet = await open(TABLET, USERS[0]);
     await sockets().toBe(2);
 
     const id = send({ title: 'Open the gate?', acknowledgmentType: 'WAIT_YES_NO' });
@@ -31,8 +36,8 @@ describe('notifications', () => {
   });
 
   it('take no second answer from somebody who has not heard of the first', async () => {
-    const phone = await app.visit(PHONE);
-    const tablet = await app.visit(TABLET, { user: USERS[0] });
+    const phone = await open(PHONE);
+    const tablet = await open(TABLET, USERS[0]);
     await sockets().toBe(2);
     const id = send({ title: 'Open the gate?', acknowledgmentType: 'WAIT_YES_NO' });
     const answer = ({ page }: Visit, name: string) =>
@@ -49,6 +54,29 @@ describe('notifications', () => {
     expect(app.operations(ADMIN).filter(([name]) => name.startsWith('ack'))).toEqual([
       ['acknowledgeNotification', id, false],
     ]);
+  });
+
+  it('take no tap that was meant for the question before, or for what they cover', async () => {
+    const { page, hand } = await open(PHONE);
+    await sockets().toBe(1);
+    const ask = (title: string) => send({ title, acknowledgmentType: 'WAIT_YES_NO' });
+    const yes = buttonIn(page.locator('not-notice'), 'Yes');
+    ask('Turn the heating down?');
+    const at = await hand.pointOn(yes);
+    const isUnderFinger = await page.evaluateHandle(({ x, y }) => {
+      const notice = document.querySelector('not-notice')!;
+      const next = new Promise<boolean>((resolve) => {
+        const look = () =>
+          notice.textContent.includes('gate') &&
+          resolve(notice.contains(document.elementFromPoint(x, y)));
+        new MutationObserver(look).observe(notice, { subtree: true, characterData: true });
+      });
+      return { next };
+    }, at);
+    const id = ask('Open the gate?');
+    expect(await isUnderFinger.evaluate(({ next }) => next)).toBe(false);
+    await hand.tap(yes);
+    await expect.poll(() => app.operations(ADMIN)).toEqual([['acknowledgeNotification', id, true]]);
   });
 
   it.each(PHONE_AND_TABLET)(

@@ -9,6 +9,7 @@ import {
   filter,
   map,
   merge,
+  startWith,
   switchMap,
   takeUntil,
   takeWhile,
@@ -33,6 +34,9 @@ import { openOnBox } from './open-on-box';
 /** How long somebody else's answer shows, in milliseconds. */
 const ANSWER_TIME = 3000;
 
+/** How long a tap still goes to what the popup has come to lie over, in milliseconds. */
+const SURPRISE_TIME = 500;
+
 /** Tells at once of what the connected box sends to this user. Only the latest shows. */
 @Component({
   selector: 'not-notification',
@@ -42,6 +46,10 @@ const ANSWER_TIME = 3000;
     not-notice {
       top: max(var(--tn-space-l), env(safe-area-inset-top));
       cursor: pointer;
+
+      &.surprise {
+        pointer-events: none;
+      }
     }
 
     img {
@@ -114,9 +122,13 @@ export class NotificationComponent {
         combineLatest([
           notification.information.pipe(filter((record) => !!record)),
           this.notifications.notifications$,
+          timer(SURPRISE_TIME).pipe(
+            map(() => false),
+            startWith(true),
+          ),
         ]).pipe(
           takeWhile(([record, all]) => !record.recipients?.[login] && all.includes(notification)),
-          map(([record]) => ({ notification, record })),
+          map(([record, , isSurprise]) => ({ notification, record, isSurprise })),
           takeUntil(
             merge(
               timer(appConfiguration.notificationPopupTimeout),
