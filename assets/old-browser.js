@@ -2,9 +2,9 @@
 (function () {
   var texts = {
     cs: 'Tento prohlížeč je pro aplikaci příliš starý. Aktualizujte jej nebo otevřete aplikaci na novějším zařízení.',
-    de: 'Dieser Browser ist zu alt für die App. Bitte aktualisieren Sie ihn, oder öffnen Sie die App auf einem neueren Gerät.',
+    de: 'Dieser Browser ist zu alt für die App. Bitte aktualisiere ihn oder öffne die App auf einem neueren Gerät.',
     en: 'This browser is too old for the app. Please update it, or open the app on a newer device.',
-    es: 'Este navegador es demasiado antiguo para la aplicación. Actualícelo o abra la aplicación en un dispositivo más reciente.',
+    es: 'Este navegador es demasiado antiguo para la aplicación. Actualízalo o abre la aplicación en un dispositivo más reciente.',
     fr: 'Ce navigateur est trop ancien pour l’application. Mettez-le à jour ou ouvrez l’application sur un appareil plus récent.',
     it: 'Questo browser è troppo vecchio per l’app. Aggiornalo oppure apri l’app su un dispositivo più recente.',
     nl: 'Deze browser is te oud voor de app. Werk hem bij of open de app op een nieuwer apparaat.',

@@ -19,7 +19,7 @@ import { outsidePage } from './outside/outside';
 import { PhoneDatabases } from './phone/databases';
 import { RequestLog } from './controls/request-log';
 import { bundleShells, dressPage } from './shell-scripts';
-import { USERS } from './box/users';
+import { CROSS_SITE, SHELL_COOKIE, USERS } from './box/users';
 
 /** The built app; the variable APP names another build of it. */
 const APP_FOLDER = process.env['APP'] ?? fileURLToPath(new URL('../dist/browser', import.meta.url));
@@ -77,7 +77,9 @@ export async function startDemo({ port = 0, appFolder = APP_FOLDER } = {}): Prom
     else if (path.startsWith(DeviceFiles.PATH)) await deviceFiles.answer(path, request, response);
     else if (outside) response.writeHead(200, { 'Content-Type': outside.type }).end(outside.data);
     else if (path.startsWith('/shell/converter/')) await converter.answer(request, response);
-    else if (path === '/shell/live.webm') response.end(readClip('garden.webm'));
+    else if (path === '/shell/cookies') {
+      response.writeHead(204, { 'Set-Cookie': `${SHELL_COOKIE}; Path=/${CROSS_SITE}` }).end();
+    } else if (path === '/shell/live.webm') response.end(readClip('garden.webm'));
     else if (shells.has(path)) {
       response.writeHead(200, { 'Content-Type': 'text/javascript; charset=utf-8' });
       response.end(shells.get(path));

@@ -29,6 +29,8 @@ export class DiscoverySettings {
   }
 
   getLocalUrl(address: string): string {
+    // The box may stand behind the address of the page, which then tells the scheme too
+    if (address.toLowerCase() === location.host) return location.origin;
     const host = isIp(address) && address.includes(':') ? `[${address}]` : address;
     const needsPort = this.serverPort !== 80 && !/[^:]:\d+$/.test(host);
     return `http://${host}${needsPort ? `:${this.serverPort}` : ''}`;

@@ -93,6 +93,7 @@ export class DiscoveryService {
     Object.assign(copy, {
       status: SERVER_STATUS.KO,
       alive: false,
+      refusesProbe: !!answer.isRefused,
       pendingConnexion: false,
       clientIncompatible: false,
       serverIncompatible: false,
@@ -157,7 +158,7 @@ export class DiscoveryService {
     const { ip, serialNumber, netbios, httpEndpoint } = server;
     const copy = server.copy();
     const answer = await this.ping.pingServer(ip, serialNumber, netbios, httpEndpoint);
-    if (isComplete(answer)) return { copy, answer };
+    if (isComplete(answer) || (answer.isRefused && !serialNumber)) return { copy, answer };
     // Boxes may have the same name: one with another serial number must not get this one's login
     const hasMoved = (listed?: Server | null): listed is Server =>
       !!listed &&

@@ -28,13 +28,15 @@ export interface ServerManifest {
   app?: string;
 }
 
-/** Empty when the box did not answer. */
+/** Tells of no box when none did answer. */
 export interface PingAnswer {
   /** The address that answered. */
   httpEndpoint?: string;
   serverManifest?: ServerManifest;
   applicationsInfo?: ApplicationInfo[] | null;
   softwareVersion?: string;
+  /** Something answered, but took the password of the probe for wrong. */
+  isRefused?: true;
 }
 
 /** Asks a box who it is, and logs in to it. */
@@ -66,11 +68,15 @@ export class PingService {
       () => this.pingLastEndpoint(ip, serialNumber, lastEndpoint),
       () => this.pingDistantServer(serialNumber),
     ];
+    // A browser takes the box's events and pictures from the page's own address only
+    if (lastEndpoint === location.origin) ways.unshift(...ways.splice(1, 1));
+    let failure: PingAnswer = {};
     for (const ask of ways) {
       const answer = await ask();
       if (isFrom(serialNumber, answer.serverManifest)) return answer;
+      if (answer.isRefused) failure = answer;
     }
-    return {};
+    return failure;
   }
 
   checkServerStatus({ ip, serialNumber, httpEndpoint }: Server): Promise<PingAnswer> {
@@ -131,8 +137,11 @@ export class PingService {
   }
 
   private async ping(httpEndpoint: string, limit?: number): Promise<PingAnswer> {
-    const serverManifest = await this.getManifest(httpEndpoint, limit);
-    if (!serverManifest) return {};
+    let isRefused = false;
+    const serverManifest = await this.getManifest(httpEndpoint, limit, (status) => {
+      isRefused = status === 401;
+    });
+    if (!serverManifest) return isRefused ? { isRefused } : {};
     const [applicationsInfo, software] = await Promise.all([
       this.getData<ApplicationInfo[]>(httpEndpoint + applicationsInfoAPI),
       this.getData<{ softwareversion?: string }>(httpEndpoint + softwareAPI),
@@ -141,19 +150,30 @@ export class PingService {
     return { httpEndpoint, serverManifest, applicationsInfo, softwareVersion };
   }
 
-  private async getManifest(httpEndpoint: string, limit?: number): Promise<ServerManifest | null> {
-    const manifest = await this.getData<ServerManifest>(httpEndpoint + manifestAPI, limit);
+  private async getManifest(
+    httpEndpoint: string,
+    limit?: number,
+    failed?: (status?: number) => void,
+  ): Promise<ServerManifest | null> {
+    const manifest = await this.getData<ServerManifest>(httpEndpoint + manifestAPI, limit, failed);
     if (manifest) this.addresses.find(httpEndpoint, manifest.sn);
     return manifest;
   }
 
   /** Null for whatever goes wrong. */
-  private getData<T>(url: string, limit = DEFAULT_TIMEOUT): Promise<T | null> {
+  private getData<T>(
+    url: string,
+    limit = DEFAULT_TIMEOUT,
+    failed?: (status?: number) => void,
+  ): Promise<T | null> {
     const headers = { Authorization: this.settings.probeAuthorization };
     return firstValueFrom(
       this.http.get<T>(url, { headers }).pipe(
         timeout(limit),
-        catchError(() => of(null)),
+        catchError(({ status }) => {
+          failed?.(status);
+          return of(null);
+        }),
       ),
     );
   }

@@ -55,6 +55,8 @@ export class Server {
   applications: string[];
   /** It answered the latest check and serves this app. */
   alive = false;
+  /** Something answered the latest check, but refused the password of the probe. */
+  refusesProbe = false;
   /** Stored on this device, not only seen on the network. */
   local: boolean;
   rememberMe: boolean;

@@ -23,6 +23,7 @@ export function launchBrowser(): Promise<Browser> {
     executablePath: process.env['CHROMIUM'] ?? '/usr/bin/chromium',
     args: [
       '--disable-gpu',
+      '--host-resolver-rules=MAP *.test 127.0.0.1',
       '--use-fake-device-for-media-stream',
       `--disable-features=${UNWANTED_FEATURES.join()}`,
     ],

@@ -9,11 +9,18 @@ const STARTING = 'The box is still starting.';
 describe('connection to a box', () => {
   const app = testApp();
 
-  async function logIn(page: Page, { password = 'café für 5 €', remember = false } = {}) {
+  /** Null where the browser can't remember a login. */
+  interface Login {
+    password?: string;
+    remember?: boolean | null;
+  }
+
+  async function logIn(page: Page, { password = 'café für 5 €', remember = false }: Login = {}) {
     await page.getByLabel('User name').fill('Marie Claire');
     await page.getByLabel('Password').fill(password);
-    await page.getByLabel('I accept the').check();
-    await page.getByLabel('Stay logged in').setChecked(remember);
+    const terms = page.getByLabel('I accept the');
+    if (await terms.count()) await terms.check();
+    if (remember !== null) await page.getByLabel('Stay logged in').setChecked(remember);
     await page.getByRole('button', { name: 'Log in' }).click();
   }
 
@@ -150,6 +157,44 @@ describe('connection to a box', () => {
     await page.getByRole('button', { name: 'Remove boxes' }).click();
     await page.getByRole('button', { name: 'Remove LAKEHOUSE' }).click();
     await page.getByText('No box found yet').waitFor();
+  });
+
+  /** A plain browser opens the app under a host's name and adds the box at this address. */
+  async function openAt(host: string, box: string): Promise<Page> {
+    const page = await app.open('/?as=browser');
+    await page.goto(`${app.demo.url.replace('127.0.0.1', host)}/?as=browser`);
+    await page.getByRole('button', { name: 'Add a box' }).click();
+    await page.getByLabel('IP address').fill(box);
+    await page.keyboard.press('Enter');
+    return page;
+  }
+
+  it('hears of the home where the box stands behind the address of the page', async () => {
+    const { port } = new URL(app.demo.url);
+    const page = await openAt('home.test', `home.test:${port}`);
+    await page.getByText('can’t keep you logged in').waitFor();
+    await logIn(page, { remember: null });
+    await isLoggedIn(page);
+    await expect.poll(() => app.demo.boxes[0].sockets.clients.size).toBe(1);
+
+    // The box has told its own address meanwhile, which is another site
+    await page.reload();
+    await logIn(page, { remember: null });
+    await isLoggedIn(page);
+    await expect.poll(() => app.demo.boxes[0].sockets.clients.size).toBe(1);
+  });
+
+  it('says why it hears nothing from a box at another address than the page', async () => {
+    const page = await openAt('wall.test', '127.0.0.1');
+    await logIn(page, { remember: null });
+    await page.getByText('app and box need the same address').waitFor();
+  });
+
+  it('tells a box that refuses the probe from one that is not there', async () => {
+    app.allow(/^401 GET/);
+    app.demo.faults.add({ path: '/API/manifest', status: 401 });
+    const page = await openAt('127.0.0.1', '127.0.0.1');
+    await page.getByText('has to enter the box’s probe password').waitFor();
   });
 
   it.each([

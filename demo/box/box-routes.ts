@@ -1,4 +1,5 @@
 import { issueToken } from './access-tokens';
+import { CROSS_SITE, SHELL_COOKIE } from './users';
 import { Refusal } from './refusal';
 import { Content } from './content';
 import { decode, Question, route } from './routes';
@@ -74,12 +75,10 @@ function formLogin(question: Question): Content {
   const cookie = box.logins.open(question.login, form.get('p')!);
   if (!cookie) throw new Refusal(401, 'Wrong user name or password');
   return new Content('<!doctype html><title>Welcome</title>', 'text/html; charset=utf-8', {
-    'Set-Cookie': `${cookie}; Path=/; HttpOnly${crossSite(request.headers)}`,
+    'Set-Cookie': `${cookie}; Path=/; HttpOnly${forShells(request.headers)}`,
   });
 }
 
-/** Browsers keep the cookie of another site only if it says so, and for that page alone. */
-function crossSite({ origin, host }: { origin?: string; host?: string }): string {
-  const isOwnPage = !origin || new URL(origin).host === host;
-  return isOwnPage ? '; SameSite=Lax' : '; SameSite=None; Secure; Partitioned';
-}
+/** A box knows nothing of other sites: browsers keep its cookie for its own pages, shells for theirs too. */
+const forShells = ({ cookie = '' }: { cookie?: string }) =>
+  cookie.includes(SHELL_COOKIE) ? CROSS_SITE : '';

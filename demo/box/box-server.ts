@@ -17,7 +17,8 @@ import { claimedLogin, PROBE, User } from './users';
 export const EVENTS = `/remote/events/${TOPIC}*`;
 const ROUTES = [...itemRoutes, ...boxRoutes, ...fileRoutes];
 const MOST_BYTES = 20_000_000;
-const LOOPBACK = /^https?:\/\/(localhost|127(\.\d+){3}|\[::1\]|[\w.-]+\.localhost)(:\d+)?$/;
+/** Names that end in "test" exist in tests alone. */
+const LOOPBACK = /^https?:\/\/(localhost|127(\.\d+){3}|\[::1\]|[\w.-]+\.(localhost|test))(:\d+)?$/;
 
 export const isBoxPath = (path: string) => /^\/(m2m|API|v1|system|remote)\//.test(path);
 

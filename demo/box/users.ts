@@ -17,6 +17,10 @@ export const USERS: User[] = [
   { login: 'Marie Claire', password: 'café für 5 €' },
 ];
 
+/** What a simulated shell has a box set, so that this browser takes the box's cookies for the shell's page. */
+export const SHELL_COOKIE = 'shell=1';
+export const CROSS_SITE = '; SameSite=None; Secure; Partitioned';
+
 /** Knows who asks: by the login sent with a request, or by the cookie of the form login. */
 export class Logins {
   private readonly sessions = new Map<string, User>();

@@ -1,6 +1,7 @@
 import { BrowserDeviceInfo } from '../../src/platform/device-info';
 import { Keyring, KeyringAccount } from '../../src/platform/keyring';
 import { Shell } from '../../src/platform/shell';
+import { DemoCookies } from './cookies';
 import { DemoFiles } from './files';
 import { VideoConverter } from '../../src/platform/video-converter';
 import { readAll, write } from './vault';
@@ -47,6 +48,7 @@ const shell: Shell = {
   deviceInfo,
   keyring: new DemoKeyring(),
   videoConverter: new DemoConverter(),
+  webViewCookies: new DemoCookies(),
   zeroconf: new DemoZeroconf(),
 };
 

@@ -5,6 +5,7 @@ import { NativeHttp } from '../../src/platform/native-http';
 import { EventParameters, PhoneAnalytics } from '../../src/platform/phone-analytics';
 import { SecureEntries, SecureStore } from '../../src/platform/secure-store';
 import { Shell } from '../../src/platform/shell';
+import { DemoCookies } from './cookies';
 import { DemoCamera, DemoFiles } from './files';
 import { DemoPushNotifications } from './pushes';
 import { readAll, write } from './vault';
@@ -86,6 +87,7 @@ const shell: Shell = {
   pushNotifications: new DemoPushNotifications(),
   secureStore: new DemoSecureStore(),
   sqlDatabases: new DemoSqlDatabases(),
+  webViewCookies: new DemoCookies(),
   zeroconf: new DemoZeroconf(),
 };
 

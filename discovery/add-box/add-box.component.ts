@@ -16,7 +16,8 @@ import { UtilsService } from '../utils.service';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AddServerComponent implements OnInit {
-  protected readonly isUnreachable = signal(false);
+  /** The key of what went wrong with the search. */
+  protected readonly failure = signal('');
   /** Why a box that has answered can't be stored or opened. */
   protected readonly serverError = signal('');
   protected readonly genericField = signal('');
@@ -48,7 +49,11 @@ export class AddServerComponent implements OnInit {
     const checked = await this.discovery.checkServerHealth(server).catch(() => null);
     if (this.destroyRef.destroyed) return;
     this.utils.loading.set(false);
-    if (!checked?.alive) return this.isUnreachable.set(true);
+    if (!checked?.alive) {
+      return this.failure.set(
+        checked?.refusesProbe ? 'LOGIN.PROBE_REFUSED' : 'ADD_SERVER.UNABLE_TO_REACH_SERVER',
+      );
+    }
     try {
       await this.discovery.addToStoredServersList(checked);
       await this.open('../login', checked.serialNumber);
@@ -69,7 +74,7 @@ export class AddServerComponent implements OnInit {
   /** What went wrong was about the former text. */
   protected fill(text: string): void {
     this.genericField.set(text);
-    this.isUnreachable.set(false);
+    this.failure.set('');
     this.serverError.set('');
   }
 

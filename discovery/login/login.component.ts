@@ -39,6 +39,8 @@ export class LoginComponent implements OnInit {
   /** The checked box; none while the screen still tries to log in by itself. */
   protected readonly server = signal<Server | null>(null);
   protected readonly shouldUpdateVersion = signal(false);
+  /** Over plain "http:" browsers keep no secrets. */
+  protected readonly isPageSecure = isSecureContext;
   private readonly refusal = signal<string | null>(null);
   protected readonly messages = computed(() => {
     const [refusal, server] = [this.refusal(), this.server()];

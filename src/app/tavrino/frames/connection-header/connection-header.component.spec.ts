@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject, NEVER } from 'rxjs';
+import { BrowserCookies, WebViewCookies } from '../../../../platform/web-view-cookies';
 import { ServerManagerService } from '../../../services-api/connection/server-manager.service';
 import {
   CONNECTION_STATUS,
@@ -14,9 +15,11 @@ describe('ConnectionHeaderComponent', () => {
   let connectionInformation: BehaviorSubject<object | null>;
   let banner: () => string;
 
+  const boxAt = (httpEndpoint: string) => ({ server: { httpEndpoint } });
+
   beforeEach(() => {
     vi.useFakeTimers();
-    connectionInformation = new BehaviorSubject<object | null>({});
+    connectionInformation = new BehaviorSubject<object | null>(boxAt(location.origin));
     TestBed.configureTestingModule({
       providers: [
         provideTranslateService({ lang: 'en' }),
@@ -24,6 +27,7 @@ describe('ConnectionHeaderComponent', () => {
           provide: ServerManagerService,
           useValue: { connectionInformation, sessionChanges$: NEVER },
         },
+        { provide: WebViewCookies, useClass: BrowserCookies },
       ],
     });
     connection = TestBed.inject(TavrinoConnectionService);
@@ -53,6 +57,18 @@ describe('ConnectionHeaderComponent', () => {
 
     connectionInformation.next(null);
     expect(banner()).toBe('');
+  });
+
+  it('says why no event ever comes from a box on another site', () => {
+    connectionInformation.next(boxAt('http://192.168.1.20'));
+    connection.connectionStatus.next(CLOSED);
+    vi.advanceTimersByTime(3000);
+    expect(banner()).toBe('CONNECTION_OTHER_SITE...');
+
+    connection.connectionStatus.next(CONNECTED);
+    connection.connectionStatus.next(CLOSED);
+    vi.advanceTimersByTime(3000);
+    expect(banner()).toBe('CONNECTION_ERROR...');
   });
 
   it('tells that the box is lost until it is back, and then that it works on a command', () => {

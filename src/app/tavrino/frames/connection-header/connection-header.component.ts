@@ -12,6 +12,7 @@ import {
   switchMap,
 } from 'rxjs';
 import { ConnectionHeaderComponent as LoadingDotsComponent } from '../../../../../discovery/connection-header/connection-header.component';
+import { WebViewCookies } from '../../../../platform/web-view-cookies';
 import { ServerManagerService } from '../../../services-api/connection/server-manager.service';
 import {
   CONNECTION_STATUS,
@@ -26,13 +27,13 @@ const ERROR_DELAY = 3000;
   selector: 'tn-connection-header',
   imports: [AsyncPipe, LoadingDotsComponent, TranslatePipe],
   template: `
-    @let isLost = isConnectionError$ | async;
+    @let problem = problem$ | async;
     <span role="status">
-      @if (isLost) {
-        <span class="message">{{ 'CONNECTION_ERROR' | translate }}</span>
+      @if (problem) {
+        <span class="message">{{ problem | translate }}</span>
       }
     </span>
-    <vk-connection-header [display]="!!isLost || !!(loading$ | async)" />
+    <vk-connection-header [display]="!!problem || !!(loading$ | async)" />
   `,
   styleUrl: './connection-header.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -40,27 +41,39 @@ const ERROR_DELAY = 3000;
 export class ConnectionHeaderComponent {
   protected readonly loading$ = this.connection.pendingRequestsStatus;
   /** Logging in again doesn't end a loss; only an open event channel does, or another session. */
-  private readonly isLost$ = this.manager.sessionChanges$.pipe(
+  private readonly loss$ = this.manager.sessionChanges$.pipe(
     startWith(null),
-    switchMap(() =>
-      this.connection.connectionStatus.pipe(
+    switchMap(() => {
+      let hasBeenOpen = false;
+      return this.connection.connectionStatus.pipe(
         filter((status) => status !== CONNECTION_STATUS.CONNECTING),
         distinctUntilChanged(),
-        switchMap((status) =>
-          status === CONNECTION_STATUS.CONNECTED ? of(false) : of(true).pipe(delay(ERROR_DELAY)),
-        ),
-        startWith(false),
-      ),
-    ),
+        switchMap((status) => {
+          if (status !== CONNECTION_STATUS.CONNECTED) {
+            return of({ hasBeenOpen }).pipe(delay(ERROR_DELAY));
+          }
+          hasBeenOpen = true;
+          return of(null);
+        }),
+        startWith(null),
+      );
+    }),
   );
   /** The status outlives a logout, but then there is nothing to miss. */
-  protected readonly isConnectionError$ = combineLatest([
-    this.isLost$,
+  protected readonly problem$ = combineLatest([
+    this.loss$,
     this.manager.connectionInformation,
-  ]).pipe(map(([isLost, connection]) => isLost && !!connection));
+  ]).pipe(
+    map(([loss, connection]) => {
+      if (!loss || !connection) return null;
+      const isRefused = this.cookies.isRefused?.(connection.server.httpEndpoint);
+      return isRefused && !loss.hasBeenOpen ? 'CONNECTION_OTHER_SITE' : 'CONNECTION_ERROR';
+    }),
+  );
 
   constructor(
     private readonly connection: TavrinoConnectionService,
     private readonly manager: ServerManagerService,
+    private readonly cookies: WebViewCookies,
   ) {}
 }
