@@ -1,5 +1,19 @@
 import { NgModule } from '@angular/core';
-import { debounceTime, filter, merge, pairwise, partition, startWith } from 'rxjs';
+import {
+  EMPTY,
+  Observable,
+  Subject,
+  catchError,
+  debounceTime,
+  defer,
+  filter,
+  merge,
+  pairwise,
+  partition,
+  startWith,
+  switchAll,
+  switchMap,
+} from 'rxjs';
 import { ApiModule } from '../../../codegen/api.module';
 import { configurationFactory } from '../../../codegen/box-client';
 import { AppVisibility } from '../../platform/app-visibility';
@@ -9,9 +23,11 @@ import { HomestatusManagerService } from './home-statuses/homestatus-manager.ser
 import { ItemClients } from './items/item-clients';
 import { LifecycleService } from './cache/lifecycle-service';
 import { PresenceSimulationService } from './home-statuses/presence-simulation.service';
+import { untilAnswered } from './connection/until-answered';
 import { CommandOrder } from './connection/command-order';
 import { ServerManagerService, sessionOf } from './connection/server-manager.service';
 import { WaitingWrites } from './items/waiting-writes';
+import { UserService } from './users/user.service';
 
 /** Several reasons to refresh at the same time are one, in milliseconds. */
 const REFRESH_TIME = 1000;
@@ -21,6 +37,8 @@ const REFRESH_TIME = 1000;
 export class TavrinoServiceApiModule {
   /** Counts the logins: a later one ends what an earlier one has begun. */
   private generation = 0;
+  /** A new load of the home, or a logout, ends the one before. */
+  private readonly loads$ = new Subject<Observable<unknown>>();
 
   constructor(
     _clients: ItemClients,
@@ -33,9 +51,10 @@ export class TavrinoServiceApiModule {
     private readonly groups: GroupService,
     private readonly homeStatuses: HomestatusManagerService,
     private readonly presenceSimulation: PresenceSimulationService,
+    users: UserService,
   ) {
     const { connectionInformation } = serverManager;
-    const [returns$, leaves$] = partition(visibility.visible$, (isVisible) => isVisible);
+    const [returns$, hidden$] = partition(visibility.visible$, (isVisible) => isVisible);
     const [reconnections$, logins$] = partition(
       connectionInformation.pipe(
         filter((connection) => !!connection),
@@ -46,15 +65,25 @@ export class TavrinoServiceApiModule {
     );
 
     // What waits belongs to the box that it was meant for
-    merge(connectionInformation, leaves$).subscribe(() => {
+    merge(serverManager.leaves$, hidden$).subscribe(() => {
       waitingWrites.sendAll();
       commands.hurry();
     });
     serverManager.sessionChanges$.subscribe(() => commands.end());
     logins$.subscribe(([, connection]) => void this.reset(connection!.server.serialNumber));
-    merge(reconnections$, returns$)
+    const restarts$ = serverManager.serverAvailable.pipe(
+      pairwise(),
+      filter(([was, is]) => was === false && is === true),
+    );
+    returns$.subscribe(() => {
+      devices.doubtAll();
+      users.doubtAll();
+    });
+    merge(reconnections$, returns$, restarts$)
       .pipe(debounceTime(REFRESH_TIME))
-      .subscribe(() => void this.updateCaches());
+      .subscribe(() => this.updateCaches());
+    this.loads$.pipe(switchAll()).subscribe();
+    serverManager.sessionChanges$.subscribe(() => this.loads$.next(EMPTY));
   }
 
   /** Shows what this device remembers of the box, then what the box says. */
@@ -68,25 +97,27 @@ export class TavrinoServiceApiModule {
       this.homeStatuses.cleanCache(serverSerialNumber),
     ]);
     if (generation !== this.generation) return;
-    void this.presenceSimulation.initPresenceSimulationState();
+    this.presenceSimulation.initPresenceSimulationState();
     this.lifecycle.devicesLoadingStarted();
-    await this.loadHome();
+    this.loads$.next(this.loadHome());
   }
 
   /** Nobody is asked while nobody is logged in. */
-  async updateCaches(): Promise<void> {
+  updateCaches(): void {
     if (!this.serverManager.connectionInformation.value) return;
-    await this.loadHome();
+    this.loads$.next(this.loadHome());
   }
 
   /** Groups come last: they hold the objects of the devices. */
-  private async loadHome(): Promise<void> {
-    void this.homeStatuses.reset();
-    try {
-      await this.devices.reset();
-      await this.groups.reset();
-    } catch {
-      // The error service has told the user; the next return or reconnection tries again
-    }
+  private loadHome(): Observable<unknown> {
+    const load = (reset: () => Promise<void>) =>
+      defer(reset).pipe(
+        untilAnswered(),
+        catchError(() => EMPTY), // the error service has told the user
+      );
+    return merge(
+      load(() => this.homeStatuses.reset()),
+      load(() => this.devices.reset()).pipe(switchMap(() => load(() => this.groups.reset()))),
+    );
   }
 }

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { KnxIpSecureService } from './knx-ip-secure.service';
-import { TestBox, connectTo } from '../../../testing/test-box';
+import { TestBox, connectTo, wait } from '../../../testing/test-box';
 
 const STATE = 'fim:knxipsecurestate:service';
 
@@ -29,11 +29,17 @@ describe('KnxIpSecureService', () => {
     expect(state()).toBe(false);
   });
 
-  it('shows the account open when the box has failed to close it', async () => {
+  it('does not tell a state that is unknown after a failure, and then shows the account open', async () => {
     store(true);
+    knx.isInstallerAccountEnabled().subscribe();
+    await wait();
     box.faults.add({ path: 'installer/disable', status: 500 });
+    box.faults.add({ path: STATE, status: 503, times: 1 });
     await expect(knx.changeState(false)).rejects.toBeTruthy();
-    await vi.waitFor(() => expect(state()).toBe(true));
+    await wait();
+    expect(state()).toBeNull();
+    await wait(1000);
+    expect(state()).toBe(true);
   });
 
   it.each([
@@ -43,7 +49,7 @@ describe('KnxIpSecureService', () => {
   ])('reads %s', async (_, prepare, expected) => {
     prepare();
     knx.isInstallerAccountEnabled$.next(!expected);
-    knx.isInstallerAccountEnabled();
+    knx.isInstallerAccountEnabled().subscribe();
     await vi.waitFor(() => expect(state()).toBe(expected));
   });
 

@@ -1,20 +1,19 @@
 import { Injectable } from '@angular/core';
 import {
-  EMPTY,
   Observable,
-  catchError,
+  Subject,
   defer,
-  filter,
   forkJoin,
   interval,
   map,
   of,
   shareReplay,
+  startWith,
   switchMap,
 } from 'rxjs';
 import { formatterOf } from '../../utils/calendar-words';
 import { LifecycleService } from '../cache/lifecycle-service';
-import { ServerManagerService } from '../connection/server-manager.service';
+import { BoxReader } from '../connection/box-reader';
 import { UserService } from '../users/user.service';
 import { toSettings } from '../users/user-settings';
 
@@ -46,19 +45,23 @@ interface Clock {
 @Injectable({ providedIn: 'root' })
 export class ServerTimeService {
   private readonly serverTime$: Observable<ServerTime>;
+  /** The sun rises at another time each day, and some devices never close the app. */
+  private readonly newDay$ = new Subject<void>();
 
   constructor(
-    serverManager: ServerManagerService,
+    reader: BoxReader,
     lifecycle: LifecycleService,
     private readonly users: UserService,
   ) {
-    this.serverTime$ = serverManager.connectionInformation.pipe(
-      filter((connection) => !!connection),
-      switchMap((connection) =>
-        of(connection).pipe(
-          lifecycle.waitForDevicesLoadingOperator(),
-          switchMap(() => this.readClock()),
-          catchError(() => EMPTY), // the former clock goes on until the next connection
+    const newDays$ = this.newDay$.pipe(startWith(undefined));
+    // Until a new clock is read, the former one goes on
+    this.serverTime$ = newDays$.pipe(
+      switchMap(() =>
+        reader.follow(() =>
+          of(undefined).pipe(
+            lifecycle.waitForDevicesLoadingOperator(),
+            switchMap(() => this.readClock()),
+          ),
         ),
       ),
       switchMap((tell) => interval(1000).pipe(map(tell))),
@@ -88,9 +91,15 @@ export class ServerTimeService {
     const time = new Intl.DateTimeFormat('en-GB', { timeStyle: 'short', timeZone });
     const date = new Intl.DateTimeFormat('sv-SE', { dateStyle: 'short', timeZone });
     const timeOf = (moment: number | null) => (moment == null ? '' : time.format(moment));
+    const startDate = date.format(Date.now() - offset);
+    let isOver = false;
     return () => {
       const now = Date.now() - offset;
       const todayDate = date.format(now);
+      if (todayDate !== startDate && !isOver) {
+        isOver = true;
+        this.newDay$.next();
+      }
       return {
         time: time.format(now),
         sunriseTime: timeOf(sunrise),

@@ -2,8 +2,6 @@ import { Injectable } from '@angular/core';
 import {
   EMPTY,
   Observable,
-  catchError,
-  defer,
   filter,
   from,
   map,
@@ -11,10 +9,12 @@ import {
   shareReplay,
   startWith,
   switchMap,
+  takeUntil,
 } from 'rxjs';
 import { ResponsePropertyWeatherTypeEnum } from '../../../../codegen/tavrino-module/models';
 import { WeatherForecastServiceService as WeatherForecastClient } from '../../../../codegen/tavrino-module/weather';
 import { appConfiguration } from '../../app-configuration';
+import { BoxReader } from '../connection/box-reader';
 import { RealTimeService, readChange } from '../connection/real-time.service';
 import { ServerManagerService, WEATHER_FORECAST } from '../connection/server-manager.service';
 import { words } from '../items/words';
@@ -38,14 +38,9 @@ export class WeatherForecastService {
   constructor(
     weatherForecast: WeatherForecastClient,
     serverManager: ServerManagerService,
+    reader: BoxReader,
     realTime: RealTimeService,
   ) {
-    const read$ = defer(() =>
-      weatherForecast.weatherForecastGetterDailyForecast<DailyForecast[] | null>(''),
-    ).pipe(
-      map(({ value }) => value ?? []),
-      catchError(() => EMPTY), // the box goes on reporting new forecasts
-    );
     const changes$ = realTime.connection.pipe(
       map(readChange),
       filter(
@@ -56,6 +51,13 @@ export class WeatherForecastService {
       ),
       map((change) => change!.value as DailyForecast[]),
     );
+    const read$ = reader
+      .follow(() =>
+        weatherForecast
+          .weatherForecastGetterDailyForecast<DailyForecast[] | null>('')
+          .pipe(takeUntil(changes$)),
+      )
+      .pipe(map(({ value }) => value ?? []));
     this.dailyForecast$ = serverManager.connectionInformation.pipe(
       filter((connection) => !!connection),
       switchMap(() =>

@@ -66,6 +66,10 @@ export class ApiItemService<T extends ApiItem> {
   private readonly reset$ = new Subject<void>();
   private readonly changes$ = new Subject<void>();
   private serverSerialNumber?: string;
+  /** While the box's events go unheard, its answers may be old before they are heard again. */
+  isDeaf = false;
+  /** How often events have been missed. */
+  private gaps = 0;
 
   constructor(
     private readonly configurationAccessApi: ConfigurationAccessService,
@@ -125,8 +129,9 @@ export class ApiItemService<T extends ApiItem> {
     if (this.byId.has(id)) this.load(id);
   }
 
-  /** The box's events can't be heard: each item is in doubt until it is read again, by the next who asks for it. */
+  /** Changes of the box have gone unheard: each item is old until it is read again. */
   doubtAll(): void {
+    this.gaps++;
     for (const item of this.byId.values()) {
       item.mayBeOld = true;
       item.lastUpdate = 0;
@@ -210,10 +215,11 @@ export class ApiItemService<T extends ApiItem> {
       }
       const isConfirmed = known.isRemembered && !item.isRemembered;
       known.isRemembered = item.isRemembered;
-      known.mayBeOld = false;
       if (known !== item && (isConfirmed || JSON.stringify(known) !== JSON.stringify(item))) {
         known.receive(item.information.value);
       }
+      if (item.mayBeOld) known.mayBeOld = true;
+      else known.markRead();
     }
     if (removeNonExistentItems) {
       const newIds = new Set(newItems.map(({ id }) => id));
@@ -294,7 +300,7 @@ export class ApiItemService<T extends ApiItem> {
     const items = records.flatMap(
       ({ id, information }) => (information && this.getFromItem(id, information)) || [],
     );
-    for (const item of items) item.isRemembered = true;
+    for (const item of items) item.isRemembered = item.mayBeOld = true;
     this.updateItemsWithNewItemsList(items);
   }
 
@@ -381,6 +387,7 @@ export class ApiItemService<T extends ApiItem> {
   private query(
     filter: string,
   ): Observable<{ entries: ItemAnswer[]; items: T[]; present: Set<string> }> {
+    const { gaps } = this;
     return this.openQueries
       .ask(() =>
         this.configurationAccessApi.getItems(filter, 0, MOST_ITEMS).pipe(takeUntil(this.reset$)),
@@ -388,7 +395,9 @@ export class ApiItemService<T extends ApiItem> {
       .pipe(
         map(({ entries, valid, present }) => ({
           entries,
-          items: this.responseListToApiItem({ entries: valid }),
+          items: this.responseListToApiItem({ entries: valid }).map((item) =>
+            Object.assign(item, { mayBeOld: this.isDeaf || gaps !== this.gaps }),
+          ),
           present,
         })),
       );

@@ -1,5 +1,13 @@
 import { Injectable } from '@angular/core';
-import { BehaviorSubject, distinctUntilChanged, lastValueFrom, map, skip } from 'rxjs';
+import {
+  BehaviorSubject,
+  Subject,
+  distinctUntilChanged,
+  lastValueFrom,
+  map,
+  skip,
+  takeUntil,
+} from 'rxjs';
 import { Configuration } from '../../../../codegen/box-client';
 import { WeatherForecastServiceService } from '../../../../codegen/tavrino-module/weather';
 import { BoxAddresses } from '../../../../discovery/box-addresses.service';
@@ -7,6 +15,7 @@ import { Connection } from '../../../../discovery/connection';
 import { Server } from '../../../../discovery/server';
 import { HttpInterceptorService } from './http-interceptor';
 import { CONNECTION_STATUS, TavrinoConnectionService } from './tavrino-connection.service';
+import { untilAnswered } from './until-answered';
 
 export const WEATHER_FORECAST = 'WEATHER_FORECAST';
 
@@ -25,6 +34,8 @@ export class ServerManagerService {
     distinctUntilChanged(),
     skip(1),
   );
+  /** Tells before the connection in use is given up, or replaced: what still waits has to leave through it. */
+  readonly leaves$ = new Subject<void>();
   /** Whether the box's own application is ready; null before the first login. */
   readonly serverAvailable = new BehaviorSubject<boolean | null>(null);
   readonly availableFeatures = new Map<string, Promise<boolean>>();
@@ -42,6 +53,7 @@ export class ServerManagerService {
 
   /** Runs through without a pause, so that two logins never mix. The record is published last. */
   async login(connection: Connection): Promise<void> {
+    this.leaves$.next();
     const { server, credentials } = connection;
     this.configuration.username = credentials.login ?? '';
     this.configuration.password = credentials.password ?? '';
@@ -57,6 +69,7 @@ export class ServerManagerService {
   }
 
   async logout(): Promise<null> {
+    this.leaves$.next();
     this.connectionInformation.next(null);
     return null;
   }
@@ -81,13 +94,17 @@ export class ServerManagerService {
   async changeServerUrl(server: Server): Promise<void> {
     const connection = this.connectionInformation.value;
     if (!connection) return;
+    this.leaves$.next();
     this.addresses.expect(server);
     this.changeBasePathUrl(server.httpEndpoint);
     this.connectionInformation.next({ ...connection, server });
   }
 
   private hasWeatherForecast(): Promise<boolean> {
-    return lastValueFrom(this.weatherForecast.weatherForecastGetterDailyForecast('')).then(
+    const answer$ = this.weatherForecast
+      .weatherForecastGetterDailyForecast('')
+      .pipe(takeUntil(this.leaves$), untilAnswered());
+    return lastValueFrom(answer$).then(
       () => true,
       () => false,
     );

@@ -130,36 +130,36 @@ describe('DeviceService', () => {
     box.faults.add({ path: 'operations/update', delay: 1000 });
     void sequence.updateSequence({ ...content, itemName: 'Ours' });
     await wait(600);
-    box.home.change(box.home.get(id), { itemName: 'Theirs' });
     expect(sequence.information.value!.itemName).toBe('Ours');
+    box.home.change(box.home.get(id), { itemName: 'Theirs' });
+    expect(sequence.information.value!.itemName).toBe('Theirs');
     await wait(1000);
     expect(sequence.information.value!.itemName).toBe('Theirs');
   });
 
-  it('writes no sequence that others may have changed unheard, until it is read again', async () => {
+  it('writes a sequence that others may have changed unheard only once it is read again', async () => {
     const sequence = devices.find('good-night')!;
     const stored = () => box.home.get('good-night').properties;
-    const rename = async (itemName: string) => {
-      void sequence.updateSequence({
-        ...(sequence.information.value as SequenceContent),
-        itemName,
-      });
-      await wait(500);
-    };
+    const rename = (itemName: string) =>
+      sequence.updateSequence({ ...(sequence.information.value as SequenceContent), itemName });
     box.dropSocket();
     const actions = [{ id: 'pause', type: 'DELAY', configuration: { delay: '5' } }];
     box.home.change(box.home.get('good-night'), { actions });
     await box.login();
 
-    await rename('Too early');
+    void rename('Sleep well');
+    await wait(2000);
     expect(stored()).toMatchObject({ itemName: 'Good night', actions });
-    expect(sequence.information.value!.itemName).toBe('Good night');
-    expect(TestBed.inject(TavrinoErrorService).error.value).toMatchObject({ status: 0 });
-
     devices.get('good-night');
     await wait(500);
-    await rename('Sleep well');
     expect(stored()).toMatchObject({ itemName: 'Sleep well', actions });
+
+    box.dropSocket();
+    const refused = expect(rename('Never')).rejects.toBeTruthy();
+    await wait(10_400);
+    await refused;
+    expect(sequence.information.value!.itemName).toBe('Sleep well');
+    expect(TestBed.inject(TavrinoErrorService).error.value).toMatchObject({ status: 0 });
   });
 
   it('makes sequences, finds their next runs and removes them', async () => {

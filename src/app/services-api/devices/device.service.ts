@@ -38,6 +38,8 @@ import { UserService } from '../users/user.service';
 const ALL_DEVICES =
   '(&(isVisible=true)(|(functionalItemType=DEVICE)(&(functionalItemType=AUTOMATION)(|(automationType=VESTROBE)(automationType=SEQUENCE)))))';
 
+const LOST = [CONNECTION_STATUS.ERROR, CONNECTION_STATUS.CLOSED];
+
 interface ScheduledSequence {
   /** As the box gives it. */
   dateTime: string;
@@ -74,6 +76,7 @@ export class DeviceService {
     users.changeUserRights$.subscribe(() => this.reset());
     realTime.connection.subscribe((event) => this.handleEvent(event));
     connectionStatus.subscribe((status) => {
+      this.cache.isDeaf = LOST.includes(status);
       if (status === CONNECTION_STATUS.ERROR) this.cache.doubtAll();
     });
     failedItems$.subscribe((id) => this.cache.refresh(id));
@@ -108,6 +111,11 @@ export class DeviceService {
 
   cleanCache(serverSerialNumber: string): Promise<void> {
     return this.cache.cleanCache(serverSerialNumber);
+  }
+
+  /** Events may have been missed: edits wait until the devices are read again. */
+  doubtAll(): void {
+    this.cache.doubtAll();
   }
 
   reset(): Promise<void> {
@@ -236,10 +244,7 @@ export class DeviceService {
     if (functionalItemType !== 'DEVICE' && !isSequence) return;
     if (event.topic === UNREGISTERED && id) Device.waitingWrites.drop(id);
     this.cache.handleEvent(event, Device, (device, property, value) =>
-      device.receive(
-        checkNullAttributes(device.information.value, { [property]: value }),
-        property,
-      ),
+      device.receive(checkNullAttributes(device.known, { [property]: value })),
     );
   }
 }

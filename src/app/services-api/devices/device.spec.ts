@@ -88,7 +88,7 @@ describe('Device', () => {
       ['switchToHeatingMode', [], { heatingCoolingMode: 'HEATING' }],
       ['switchToCoolingMode', [], { heatingCoolingMode: 'COOLING' }],
       ['switchToOperatingMode', ['ECONOMY'], { operatingMode: 'ECONOMY' }],
-      ['updateTimeProgram', [{ monday: [] }], {}],
+      ['updateTimeProgram', [{ monday: [] }], { timeProgram: { monday: [] } }],
       ['activateTimeProgram', [], {}],
       ['deactivateTimeProgram', [], {}],
       ['activateComfortOptimization', [], {}],
@@ -129,7 +129,7 @@ describe('Device', () => {
     it.each<[string, unknown[], DeviceInformation]>([
       ['setIntensity', [40], { intensity: 40 }],
       ['setPosition', [40], { position: 40 }],
-      ['setSlatsAngle', [40], {}],
+      ['setSlatsAngle', [40], { slatsAngle: 40 }],
       ['setSpeed', [3], { speed: 3 }],
       ['setVolume', [40], { volume: 40 }],
       ['setTemperatureSetpoint', [20.5], { temperatureSetpoint: 20.5 }],
@@ -147,7 +147,7 @@ describe('Device', () => {
       ['setMaximumDisplayedFlowValue', 'maximumDisplayedFlowValue', 9000],
       ['setLightPresets', 'lightPresets', [null, { type: 'wt', wt: 10 }]],
     ])('%s writes the property', (command, property, value) => {
-      const device = new Device('d');
+      const device = new Device('d', {});
       void run(device, command, value);
       expect(device.information.value).toEqual({ [property]: value });
       expect(sentLater()).toEqual([[`d/properties/${property}`, value]]);
@@ -180,10 +180,13 @@ describe('Device', () => {
       expect(sentLater()).toEqual([]);
     });
 
-    it('stay shown when the box refuses', async () => {
-      const device = new Device('d');
-      await refuse(device.switchOn());
-      expect(device.information.value).toEqual({ isOn: true });
+    it('leave no trace when the box refuses, but for what it has told meanwhile', async () => {
+      const device = new Device('d', { isOn: false, itemName: 'Lamp' });
+      const refused = device.switchOn();
+      device.change({ itemName: 'Light' });
+      expect(device.information.value).toEqual({ isOn: true, itemName: 'Light' });
+      await refuse(refused);
+      expect(device.information.value).toEqual({ isOn: false, itemName: 'Light' });
     });
   });
 
@@ -193,10 +196,10 @@ describe('Device', () => {
       for (const intensity of [10, 20, 30]) void light.setIntensity(intensity);
       void light.setHsb(1, 2, 3);
       void light.switchOff();
-      expect(sent()).toEqual([['d/operations/switchOff', []]]);
       expect(sentLater()).toEqual([
         ['d/operations/setIntensity', [30]],
         ['d/operations/setHsb', [1, 2, 3]],
+        ['d/operations/switchOff', []],
       ]);
     });
 
@@ -388,7 +391,7 @@ describe('Device', () => {
         vi.advanceTimersByTime(QUIET_TIME);
       }
       http.expectOne(() => true).flush({});
-      sequence.receive({ ...edited, itemName: 'First' }, 'itemName');
+      sequence.receive({ ...edited, itemName: 'First' });
       http.expectOne(({ body }) => JSON.stringify(body).includes('Second')).flush({});
       expect(sequence.information.value?.itemName).toBe('Second');
     });

@@ -1,4 +1,12 @@
-import { Observable, Subject, asapScheduler, auditTime, debounceTime, merge } from 'rxjs';
+import {
+  Observable,
+  Subject,
+  asapScheduler,
+  auditTime,
+  combineLatest,
+  debounceTime,
+  merge,
+} from 'rxjs';
 import { ApiItemService } from '../cache/api-item.service';
 import { Device } from '../devices/device';
 import { DeviceService } from '../devices/device.service';
@@ -15,7 +23,10 @@ const PRUNING_TIME = 2000;
 export class GroupContents {
   /** The reload of all devices that the present groups were loaded behind. */
   private comparedReload?: Promise<void>;
-  /** Stands for the event channel from its opening to its loss; none while events may be missed. */
+  /**
+   * Stands for the event channel from its opening to its loss. None while events may be missed, or while the box
+   * is starting: then it leaves out rooms and devices that it has.
+   */
   channel?: object;
   /** The channel that was open when the present groups were asked for. */
   private comparedChannel?: object;
@@ -30,9 +41,12 @@ export class GroupContents {
     private readonly serverManager: ServerManagerService,
     connectionStatus: Observable<CONNECTION_STATUS>,
   ) {
-    connectionStatus.subscribe((status) => {
-      this.channel = status === CONNECTION_STATUS.CONNECTED ? {} : undefined;
-    });
+    combineLatest([connectionStatus, serverManager.serverAvailable]).subscribe(
+      ([status, isReady]) => {
+        const isWhole = status === CONNECTION_STATUS.CONNECTED && isReady;
+        this.channel = isWhole ? {} : undefined;
+      },
+    );
     const members$ = merge(
       devices.getDevices(),
       groups.getItems().pipe(followAll(({ content }) => content)),

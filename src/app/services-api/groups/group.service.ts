@@ -27,6 +27,7 @@ import {
   CONNECTION_STATUS,
   TavrinoConnectionService,
 } from '../connection/tavrino-connection.service';
+import { untilAnswered } from '../connection/until-answered';
 import { CommandOrder } from '../connection/command-order';
 import { REGISTERED, RealTimeEvent, RealTimeService } from '../connection/real-time.service';
 import { ignorable } from '../items/requests';
@@ -212,7 +213,8 @@ export class GroupService extends GroupQuestions {
         const current$ = this.homeItemAdminApi.homeItemAdminGetterRootUid<string>('').pipe(
           map(({ value }) => value),
           tap((rootUid) => void this.storage.set(key, rootUid)),
-          catchError(() => EMPTY), // the next connection tries again
+          untilAnswered(),
+          catchError(() => EMPTY), // the error service has told the user
         );
         return concat(stored$, current$).pipe(startWith(null));
       }),

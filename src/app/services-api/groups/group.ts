@@ -4,8 +4,7 @@ import { HomeItemAdminService as GroupAdminClient } from '../../../../codegen/ta
 import { ApiItem, Information } from '../items/api-item';
 import type { Device } from '../devices/device';
 import { OPERATING_MODE } from '../devices/enums';
-import { body, ignorable, send, sendCommand } from '../items/requests';
-import { WaitingWrites } from '../items/waiting-writes';
+import { body, ignorable, send } from '../items/requests';
 
 export interface GroupInformation extends Information {
   itemName?: string;
@@ -37,11 +36,10 @@ export class Group extends ApiItem<GroupInformation> {
   // Shared by all groups, set once when the app starts
   static homeItemAdminApi: GroupAdminClient;
   static homeItemGroupApi: GroupClient;
-  static waitingWrites: WaitingWrites;
 
   /** Leaves out the objects of other items. */
   override toJSON() {
-    const { devices, groups, ...information } = this.information.value ?? {};
+    const { devices, groups, ...information } = this.known ?? {};
     return { id: this.id, information };
   }
 
@@ -57,13 +55,11 @@ export class Group extends ApiItem<GroupInformation> {
   // Commands to all members
 
   switchOn({ anticipate = true } = {}): Promise<void> {
-    if (anticipate) this.change({ isOn: true });
-    return this.operate('switchOn');
+    return this.operate('switchOn', [], anticipate ? { isOn: true } : undefined);
   }
 
   switchOff(): Promise<void> {
-    this.change({ isOn: false });
-    return this.operate('switchOff');
+    return this.operate('switchOff', [], { isOn: false });
   }
 
   /** A whole group takes its time: screens wait until the box has accepted the command. */
@@ -80,7 +76,7 @@ export class Group extends ApiItem<GroupInformation> {
   }
 
   switchToOperatingMode(operatingMode: OPERATING_MODE): Promise<void> {
-    return this.operate('switchToOperatingMode', operatingMode);
+    return this.operate('switchToOperatingMode', [operatingMode]);
   }
 
   activateThermostatProgram(): Promise<void> {
@@ -98,23 +94,23 @@ export class Group extends ApiItem<GroupInformation> {
   }
 
   removeElement(id: string): Promise<void> {
-    return this.operate('removeElement', id);
+    return this.operate('removeElement', [id]);
   }
 
   excludeElement(id: string): Promise<void> {
-    return this.operate('excludeElement', id);
+    return this.operate('excludeElement', [id]);
   }
 
   includeElement(id: string): Promise<void> {
-    return this.operate('includeElement', id);
+    return this.operate('includeElement', [id]);
   }
 
   updateItemData(data: Record<string, unknown>): Promise<void> {
-    return this.operate('updateItemData', data);
+    return this.operate('updateItemData', [data]);
   }
 
   removeItemDataByKey(keys: string[]): Promise<void> {
-    return this.operate('removeItemDataByKey', keys);
+    return this.operate('removeItemDataByKey', [keys]);
   }
 
   setBackgroundPicture(backgroundResourceId: string): Promise<void> {
@@ -136,8 +132,12 @@ export class Group extends ApiItem<GroupInformation> {
     return send(Group.homeItemAdminApi.homeItemAdminGetterRootUid<string>(''));
   }
 
-  private operate(operation: OperationOf<GroupClient>, ...args: unknown[]): Promise<void> {
+  private operate(
+    operation: OperationOf<GroupClient>,
+    args: unknown[] = [],
+    effect?: GroupInformation,
+  ): Promise<void> {
     Group.waitingWrites.makeWayFor(operation, this.memberIds());
-    return sendCommand(Group.homeItemGroupApi[operation](this.id, body(...args)));
+    return this.sendWith(effect, () => Group.homeItemGroupApi[operation](this.id, body(...args)));
   }
 }

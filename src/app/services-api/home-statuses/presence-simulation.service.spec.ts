@@ -50,17 +50,19 @@ describe('PresenceSimulationService', () => {
   });
 
   it.each([
-    ['again with the next connection when a read has failed', 500, ON],
-    ['no more when the box has no such service', 404, OFF],
+    ['until the box answers', 500, ON],
+    ['no more, until the next connection, when the box has no such service', 404, OFF],
   ])('asks %s', async (_, status, expected) => {
     for (const property of ['enabled', 'selectedDevices']) {
       box.faults.add({ path: `${SERVICE}/properties/${property}`, status, times: 1 });
     }
     await logIn({ enabled: true });
     expect(state()).toEqual(OFF);
+    await wait(1000);
+    expect(state()).toEqual(expected);
     await box.login();
     await wait();
-    expect(state()).toEqual(expected);
+    expect(state()).toEqual(ON);
   });
 
   it('believes the box’s latest report while it still waits for the devices', async () => {

@@ -1,13 +1,21 @@
 import { Injectable } from '@angular/core';
-import { BehaviorSubject, Observable, filter, firstValueFrom, skip, take } from 'rxjs';
+import {
+  BehaviorSubject,
+  Observable,
+  Subscription,
+  filter,
+  first,
+  firstValueFrom,
+  merge,
+  switchMap,
+  takeUntil,
+  tap,
+} from 'rxjs';
 import { PropertyAnswer } from '../../../../codegen/item-client';
 import { PresenceSimulationServiceService as PresenceSimulationClient } from '../../../../codegen/tavrino-module/presence-simulation';
+import { BoxReader } from '../connection/box-reader';
 import { RealTimeEvent, RealTimeService } from '../connection/real-time.service';
-import { ServerManagerService } from '../connection/server-manager.service';
 import { UserService } from '../users/user.service';
-
-/** What boxes without the service answer. */
-const NOT_FOUND = 404;
 
 const DEFAULT_STATE = {
   /** The dashboard tells that the simulation is on. */
@@ -22,37 +30,39 @@ const DEFAULT_STATE = {
 export class PresenceSimulationService {
   readonly presenceSimulationState = new BehaviorSubject(DEFAULT_STATE);
 
-  /** Counts the logins: answers to an earlier one say nothing about this one. */
-  private login = 0;
+  /** Reads the state for one login, as long as that lasts. */
+  private reading?: Subscription;
 
   constructor(
     private readonly presenceSimulation: PresenceSimulationClient,
-    private readonly serverManager: ServerManagerService,
+    private readonly reader: BoxReader,
     private readonly users: UserService,
-    realTime: RealTimeService,
+    private readonly realTime: RealTimeService,
   ) {
     realTime.connection.subscribe((event) => this.handleEvent(event));
   }
 
   reset(): void {
-    this.login++;
+    this.reading?.unsubscribe();
+    this.reading = undefined;
     this.presenceSimulationState.next(DEFAULT_STATE);
   }
 
-  /** Asks the box once the user is known. */
-  async initPresenceSimulationState(): Promise<void> {
-    const { login, presenceSimulation: box } = this;
-    await firstValueFrom(this.users.getCurrentUser().pipe(filter((user) => !!user)));
-    await this.read(
-      login,
-      () => box.presenceSimulationGetterEnabled<boolean>(''),
-      (enabled, available) => ({ visible: !!enabled, available, enabled: !!enabled }),
+  /** Asks the box once the user is known. Boxes without the service refuse to answer. */
+  initPresenceSimulationState(): void {
+    this.reading?.unsubscribe();
+    const { presenceSimulation: box } = this;
+    const enabled$ = this.follow('enabled', () => box.presenceSimulationGetterEnabled(''));
+    const devices$ = this.follow('selectedDevices', () =>
+      box.presenceSimulationGetterSelectedDevices(''),
     );
-    await this.read(
-      login,
-      () => box.presenceSimulationGetterSelectedDevices<unknown[] | null>(''),
-      (devices) => ({ hasDevices: !!devices?.length }),
-    );
+    this.reading = this.users
+      .getCurrentUser()
+      .pipe(
+        first((user) => !!user),
+        switchMap(() => merge(enabled$, devices$)),
+      )
+      .subscribe();
   }
 
   enablePresenceSimulation(): Promise<void> {
@@ -69,7 +79,7 @@ export class PresenceSimulationService {
 
   /** Shows the new state at once, and the former one again if the box refuses. */
   private async switchTo(enabled: boolean): Promise<void> {
-    const { login } = this;
+    const { reading } = this;
     const before = this.presenceSimulationState.value;
     this.updatePresenceSimulationState({ enabled });
     const command = enabled
@@ -78,41 +88,36 @@ export class PresenceSimulationService {
     try {
       await firstValueFrom(command);
     } catch {
-      if (login === this.login) this.presenceSimulationState.next(before);
+      if (reading === this.reading) this.presenceSimulationState.next(before);
     }
   }
 
-  /** Without an answer there is no value. Unless the box lacks the service, the next connection asks again. */
-  private async read<T>(
-    login: number,
-    ask: () => Observable<PropertyAnswer<T>>,
-    show: (value: T | undefined, isAnswered: boolean) => Partial<typeof DEFAULT_STATE>,
-  ): Promise<void> {
-    const [outcome] = await Promise.allSettled([firstValueFrom(ask())]);
-    if (login !== this.login) return;
-    const isAnswered = outcome.status === 'fulfilled';
-    this.updatePresenceSimulationState(
-      show(isAnswered ? outcome.value.value : undefined, isAnswered),
-    );
-    if (isAnswered || outcome.reason?.status === NOT_FOUND) return;
-    this.serverManager.connectionInformation
+  /** An event that comes before the answer is newer. */
+  private follow(property: string, read: () => Observable<PropertyAnswer>): Observable<unknown> {
+    const reported$ = this.realTime.connection.pipe(filter((event) => isAbout(event, property)));
+    return this.reader
+      .follow(() => read().pipe(takeUntil(reported$)))
       .pipe(
-        skip(1),
-        filter((connection) => !!connection),
-        take(1),
-      )
-      .subscribe(() => {
-        if (login === this.login) void this.read(login, ask, show);
-      });
+        tap(({ value }) => {
+          if (property === 'enabled') this.updatePresenceSimulationState({ available: true });
+          this.show(property, value);
+        }),
+      );
   }
 
-  private handleEvent({ properties }: RealTimeEvent): void {
-    const { serviceType, propertyName, propertyValueNew: value } = properties;
-    if (serviceType !== 'PRESENCESIMULATION') return;
-    if (propertyName === 'enabled') {
-      this.updatePresenceSimulationState({ visible: !!value, enabled: !!value });
-    } else if (propertyName === 'selectedDevices') {
+  private show(property: string, value: unknown): void {
+    if (property === 'selectedDevices') {
       this.updatePresenceSimulationState({ hasDevices: !!(value as unknown[] | null)?.length });
+    } else if (property === 'enabled' && !!value !== this.presenceSimulationState.value.enabled) {
+      this.updatePresenceSimulationState({ visible: !!value, enabled: !!value });
     }
+  }
+
+  private handleEvent(event: RealTimeEvent): void {
+    const { propertyName, propertyValueNew } = event.properties;
+    if (isAbout(event, propertyName)) this.show(propertyName!, propertyValueNew);
   }
 }
+
+const isAbout = ({ properties }: RealTimeEvent, property?: string) =>
+  properties.serviceType === 'PRESENCESIMULATION' && properties.propertyName === property;

@@ -20,6 +20,7 @@ import { Notification } from '../notifications/notification';
 import { Resource } from '../resources/resource';
 import { TavrinoErrorService } from '../connection/tavrino-error.service';
 import { User } from '../users/user';
+import { SharedRecord } from './shared-record';
 import { WaitingWrites } from './waiting-writes';
 
 /** Hands the classes of items what their objects send requests with. */
@@ -40,12 +41,11 @@ export class ItemClients {
     notification: NotificationClient,
   ) {
     DeviceRequests.deviceApi = device;
-    DeviceRequests.waitingWrites = waitingWrites;
+    SharedRecord.waitingWrites = waitingWrites;
+    SharedRecord.errorService = errors;
     Device.sequenceApi = sequence;
     Device.sequenceAdminApi = sequenceAdmin;
-    Device.errorService = errors;
     Group.homeItemGroupApi = group;
-    Group.waitingWrites = waitingWrites;
     Group.homeItemAdminApi = groupAdmin;
     User.userSettingsItemApi = userSettingsItem;
     Measure.measureApi = measure;

@@ -1,12 +1,12 @@
 import { Injectable } from '@angular/core';
-import { Observable, finalize } from 'rxjs';
+import { Observable } from 'rxjs';
 
 /** How long the user must pause before a value goes out, in milliseconds. */
 export const QUIET_TIME = 400;
 
 /**
  * Values from sliders and editors: of all that follow each other, only the last goes to the box.
- * A request is made with the address and login of its moment, so it reaches the box it was meant for.
+ * A value reaches the box that it was meant for: none waits longer than the connection lasts.
  */
 @Injectable({ providedIn: 'root' })
 export class WaitingWrites {
@@ -16,17 +16,14 @@ export class WaitingWrites {
   /** Replaces what waits for the same item under the same name. */
   put(item: string, name: string, request: Observable<unknown>, options?: WriteOptions): void {
     const key = JSON.stringify([item, name]);
-    clearTimeout(this.waiting.get(key)?.timer);
-    const timer = setTimeout(() => this.sendInTurn(key), QUIET_TIME);
-    this.waiting.set(key, { key, item, name, request, timer, ...options });
-  }
-
-  /** Whether a value waits, or the box hasn't answered it yet. */
-  has(item: string, name: string): boolean {
-    if (!this.waiting.size && !this.underWay.size) return false; // nearly always, and asked for every event
-    return [...this.waiting.values(), ...this.underWay].some(
-      (write) => write.item === item && write.name === name,
-    );
+    const former = this.waiting.get(key);
+    clearTimeout(former?.timer);
+    const write: Write = { key, item, request, ...options };
+    this.waiting.set(key, write);
+    former?.settled?.(false);
+    const { pause = QUIET_TIME } = write;
+    if (pause) write.timer = setTimeout(() => this.sendInTurn(key), pause);
+    else this.sendInTurn(key);
   }
 
   sendAll(): void {
@@ -38,6 +35,7 @@ export class WaitingWrites {
    * them back; edits stay the user's work.
    */
   makeWayFor(operation: string, items: string[]): void {
+    if (!this.waiting.size) return;
     for (const [key, { item, isEdit }] of this.waiting) {
       if (isEdit || !items.includes(item)) continue;
       if (operation === 'stop') this.forget(key);
@@ -51,14 +49,16 @@ export class WaitingWrites {
   }
 
   private forget(key: string): void {
-    clearTimeout(this.waiting.get(key)!.timer);
+    const write = this.waiting.get(key)!;
+    clearTimeout(write.timer);
     this.waiting.delete(key);
+    write.settled?.(false);
   }
 
   private sendInTurn(key: string): void {
     const write = this.waiting.get(key)!;
     write.isDue = true;
-    const mustWait = write.keepsOrder && [...this.underWay].some((other) => other.key === key);
+    const mustWait = write.isEdit && [...this.underWay].some((other) => other.key === key);
     if (!mustWait) this.send(key);
   }
 
@@ -67,32 +67,35 @@ export class WaitingWrites {
     clearTimeout(write.timer);
     this.waiting.delete(key);
     this.underWay.add(write);
-    const end = () => {
+    const end = (isDone: boolean) => {
       this.underWay.delete(write);
+      write.settled?.(isDone);
       if (this.waiting.get(key)?.isDue) this.sendInTurn(key);
-      write.ended?.();
     };
-    write.request.pipe(finalize(end)).subscribe({
-      error: () => undefined, // the error service has told the user
+    write.request.subscribe({
+      complete: () => end(true),
+      error: () => end(false), // the error service has told the user
     });
   }
 }
 
 interface WriteOptions {
-  /** What the user has made, such as a sequence, and not the value of a slider. */
+  /** How long the user must pause before it goes out, in milliseconds. */
+  pause?: number;
+  /**
+   * What the user has made, such as a sequence, and not the value of a slider. It leaves only once the one
+   * before is answered, since it is made upon that.
+   */
   isEdit?: boolean;
-  /** It leaves only once the one before is answered, which could otherwise arrive later and undo it. */
-  keepsOrder?: boolean;
-  /** Follows the answer. */
-  ended?: () => void;
+  /** Tells whether the box has taken it; false also if it was never sent. */
+  settled?: (isDone: boolean) => void;
 }
 
 interface Write extends WriteOptions {
   key: string;
   item: string;
-  name: string;
   request: Observable<unknown>;
-  timer: ReturnType<typeof setTimeout>;
+  timer?: ReturnType<typeof setTimeout>;
   /** The user has paused long enough. */
   isDue?: boolean;
 }

@@ -10,6 +10,7 @@ import {
   getWidgetsFromFiltered,
 } from './first-dashboard';
 import { MOST_ITEMS } from '../items/item-filter';
+import { ServerManagerService } from '../connection/server-manager.service';
 import { User } from './user';
 import {
   DASHBOARD_AUTOMATIC_SWITCH,
@@ -34,9 +35,16 @@ export class NewUserService {
   constructor(
     private readonly homeItemAdmin: HomeItemAdminService,
     private readonly items: ConfigurationAccessService,
+    private readonly serverManager: ServerManagerService,
   ) {}
 
+  /** A box that is starting leaves out what it has; the user is read again once it is ready. */
+  private get isBoxReady(): boolean {
+    return !!this.serverManager.serverAvailable.value;
+  }
+
   writeDefaults(user: User, { language, itemData = {} }: UserSettings): void {
+    if (!this.isBoxReady) return;
     if (!language) void user.setUserLanguage(user.settings.value!.computedLanguage!);
     for (const [key, value] of Object.entries(DEFAULT_UNITS)) {
       if (!itemData[key]) void user.updateData(key, value);
@@ -52,7 +60,7 @@ export class NewUserService {
       !user.settings.value?.itemData?.[location];
     const widgetLists = Object.values(WIDGET_LOCATION);
     const favoriteLists = Object.values(FAVORITE_LOCATION);
-    if (![...widgetLists, ...favoriteLists].some(isAbsent)) return EMPTY;
+    if (!this.isBoxReady || ![...widgetLists, ...favoriteLists].some(isAbsent)) return EMPTY;
 
     this.isFillingDashboards$.next(true);
     return forkJoin([
@@ -61,7 +69,7 @@ export class NewUserService {
     ]).pipe(
       tap(([{ entries = [] }, { value: rootUid }]) => {
         const devices = getFilteredDevices(entries, rootUid);
-        if (!devices.length) return; // a box that has just started may not know its home yet
+        if (!devices.length || !this.isBoxReady) return;
         for (const location of widgetLists.filter(isAbsent)) {
           void user.updateWidgets(getWidgetsFromFiltered(devices), location);
         }

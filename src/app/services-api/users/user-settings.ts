@@ -45,7 +45,7 @@ export const LIST_KEYS = [
 export type ListKey = (typeof LIST_KEYS)[number];
 const JSON_KEYS: readonly string[] = [...LIST_KEYS, 'dashboardAutomaticSwitch'];
 
-/** Reads the data of a settings item; what isn't valid JSON counts as absent. */
+/** Reads the data of a settings item; what isn't valid JSON counts as absent, and so do empty entries of lists. */
 export function readItemData(source: unknown): UserItemData {
   const data: UserItemData = {};
   for (const [key, value] of Object.entries(source ?? {})) {
@@ -54,7 +54,8 @@ export function readItemData(source: unknown): UserItemData {
       continue;
     }
     try {
-      data[key] = typeof value === 'string' ? JSON.parse(value) : value;
+      const read: unknown = typeof value === 'string' ? JSON.parse(value) : value;
+      data[key] = Array.isArray(read) ? read.filter(Boolean) : read;
     } catch {
       console.warn(`The setting ${key} can't be read`);
     }

@@ -1,36 +1,24 @@
 import { Injectable } from '@angular/core';
-import {
-  BehaviorSubject,
-  EMPTY,
-  Observable,
-  Subject,
-  catchError,
-  defer,
-  map,
-  merge,
-  of,
-  retry,
-  switchMap,
-  tap,
-} from 'rxjs';
+import { BehaviorSubject, Observable, Subject, defer, filter, map, of, switchMap } from 'rxjs';
 import { ConfigurationAccessService } from '../../../../codegen/tavrino-module/items';
 import {
   SettingsAdminService,
   UserSettingsItemService,
 } from '../../../../codegen/tavrino-module/users';
 import { TimezoneService } from '../../../../codegen/timezone/timezone.service';
-import { Connection } from '../../../../discovery/connection';
 import { appConfiguration } from '../../app-configuration';
 import { LanguageService } from './language.service';
+import { BoxReader } from '../connection/box-reader';
 import { ItemChange, RealTimeService, readChange } from '../connection/real-time.service';
 import { body, send } from '../items/requests';
 import { ServerManagerService, sessionOf } from '../connection/server-manager.service';
+import {
+  CONNECTION_STATUS,
+  TavrinoConnectionService,
+} from '../connection/tavrino-connection.service';
 import { NewUserService } from './new-user.service';
 import { User } from './user';
 import { UserSettings, readItemData, readUserSettings } from './user-settings';
-
-/** Without its user the app shows next to nothing, so a failed load is tried again. */
-const RETRIES = { count: 3, delay: 5000 };
 
 /** Knows who is logged in, and what the box keeps for this user. */
 @Injectable({ providedIn: 'root' })
@@ -55,11 +43,30 @@ export class UserService {
     private readonly items: ConfigurationAccessService,
     private readonly timezone: TimezoneService,
     private readonly languageService: LanguageService,
+    reader: BoxReader,
     realTime: RealTimeService,
+    { connectionStatus }: TavrinoConnectionService,
   ) {
     serverManager.connectionInformation
-      .pipe(switchMap((connection) => (connection ? this.load(connection) : EMPTY)))
+      .pipe(filter((connection) => !!connection))
+      .subscribe((connection) => this.startSession(sessionOf(connection)));
+    // Without its user the app shows next to nothing
+    reader
+      .follow(() =>
+        this.updateCurrentUser().pipe(switchMap((user) => this.newUsers.fillDashboards(user))),
+      )
       .subscribe();
+    // The dashboard doesn't wait for the languages: until they are known, the user's own counts
+    reader
+      .follow(() => this.languageService.getLanguages())
+      .subscribe((languages) => {
+        this.languages = languages;
+        const user = this.currentUser.value;
+        if (user?.known) user.receive(this.withLanguage(user.known));
+      });
+    connectionStatus
+      .pipe(filter((status) => status === CONNECTION_STATUS.ERROR))
+      .subscribe(() => this.doubtAll());
 
     realTime.connection.subscribe((event) => {
       const change = readChange(event);
@@ -77,6 +84,11 @@ export class UserService {
   /** Every login begins here. */
   reset(): void {
     this.currentUser.next(null);
+  }
+
+  /** Events may have been missed: edits wait until the settings are read again. */
+  doubtAll(): void {
+    for (const user of this.users) user.mayBeOld = true;
   }
 
   get(username: string): User {
@@ -136,36 +148,13 @@ export class UserService {
 
   // Loading the user
 
-  private load(connection: Connection): Observable<unknown> {
-    const session = sessionOf(connection);
-    if (session !== this.session) {
-      this.session = session;
-      this.users = [];
-      this.languages = [];
-      this.currentTimezone = undefined;
-      this.reset();
-    }
-    return merge(
-      this.updateCurrentUser().pipe(
-        retry(RETRIES),
-        switchMap((user) => this.newUsers.fillDashboards(user)),
-        catchError(() => EMPTY), // the error service has told the user; the next connection tries again
-      ),
-      this.updateLanguages(),
-    );
-  }
-
-  /** The dashboard doesn't wait for the languages: until they are known, the user's own counts. */
-  private updateLanguages(): Observable<unknown> {
-    return defer(() => this.languageService.getLanguages()).pipe(
-      retry(RETRIES),
-      tap((languages) => {
-        this.languages = languages;
-        const user = this.currentUser.value;
-        if (user?.settings.value) user.receive(this.withLanguage(user.settings.value));
-      }),
-      catchError(() => EMPTY),
-    );
+  private startSession(session: string): void {
+    if (session === this.session) return;
+    this.session = session;
+    this.users = [];
+    this.languages = [];
+    this.currentTimezone = undefined;
+    this.reset();
   }
 
   private updateCurrentUser(): Observable<User> {
@@ -176,13 +165,13 @@ export class UserService {
 
   /** An answer may be older than what has changed since the question: then it is asked again. */
   private readUser(settingsId: string): Observable<User> {
-    const settings = this.users.find((user) => user.settingsId === settingsId)?.settings;
-    const before = settings?.value;
+    const user = this.users.find((user) => user.settingsId === settingsId);
+    const before = user?.known;
     return this.userSettingsItem
       .getItem(settingsId, 'id,properties')
       .pipe(
         switchMap((item) =>
-          settings?.value === before
+          user?.known === before
             ? of(this.publish(settingsId, readUserSettings(item)))
             : this.readUser(settingsId),
         ),
@@ -193,6 +182,7 @@ export class UserService {
     const user = this.get(settings.username);
     user.settingsId = settingsId;
     user.receive(this.withLanguage(settings));
+    user.markRead();
     if (user !== this.currentUser.value) this.currentUser.next(user);
     this.newUsers.writeDefaults(user, settings);
     return user;
@@ -225,6 +215,6 @@ export class UserService {
     const user = this.users.find(({ settingsId }) => settingsId === id);
     if (!user) return;
     const changes = { [name]: name === 'itemData' ? readItemData(value) : value };
-    user.receive(this.withLanguage({ ...user.settings.value!, ...changes }));
+    user.receive(this.withLanguage({ ...user.known!, ...changes }));
   }
 }

@@ -151,13 +151,13 @@ describe('User', () => {
     expect(box.requests).toEqual([]);
   });
 
-  it('fails when the box refuses, and goes on following it', async () => {
-    furnish({});
+  it('shows what the box holds after a refusal, and goes on following it', async () => {
+    furnish({ speedUnit: 'km/h' });
     box.faults.add({ path: 'updateItemData', status: 500 });
     await expect(user.updateData('speedUnit', 'm/s')).rejects.toBeTruthy();
-    expect(user.settings.value!.itemData).toEqual({ speedUnit: 'm/s' });
-
-    user.receive({ username: 'home', itemData: { speedUnit: 'km/h' } });
     expect(user.settings.value!.itemData).toEqual({ speedUnit: 'km/h' });
+
+    user.receive({ username: 'home', itemData: { speedUnit: 'mph' } });
+    expect(user.settings.value!.itemData).toEqual({ speedUnit: 'mph' });
   });
 });

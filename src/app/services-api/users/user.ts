@@ -1,4 +1,4 @@
-import { BehaviorSubject, Observable, defer, finalize, map } from 'rxjs';
+import { EMPTY, Observable, concat, map } from 'rxjs';
 import { UserSettingsItemService as UserSettingsItemClient } from '../../../../codegen/tavrino-module/users';
 import {
   FAVORITE_LOCATION,
@@ -8,27 +8,36 @@ import {
   Widget,
   checkFavoriteEqual,
   checkWidgetsEqual,
+  entryKey,
 } from './favorite';
-import { attempt, body, bodyValue, sendCommand } from '../items/requests';
-import { LIST_KEYS, ListKey, UserItemData, UserSettings } from './user-settings';
+import { isSame } from '../items/merge-changes';
+import { attempt, body, bodyValue } from '../items/requests';
+import { SharedRecord } from '../items/shared-record';
+import { LIST_KEYS, ListKey, UserItemData, UserSettings, readItemData } from './user-settings';
 
 type Entry = Favorite | Widget;
 
 const LOCATIONS = [...Object.values(FAVORITE_LOCATION), ...Object.values(WIDGET_LOCATION)];
 
 /** A user of the box. Changes show at once, and then go to the box, which tells the other browsers. */
-export class User {
+export class User extends SharedRecord<UserSettings> {
   /** Shared by all users, set once when the app starts. */
   static userSettingsItemApi: UserSettingsItemClient;
 
-  readonly settings = new BehaviorSubject<UserSettings | null>(null);
+  readonly settings = this.information;
   /** The item in which the box keeps the settings. */
   settingsId?: string;
 
-  /** Item data that was written and isn't confirmed yet. */
-  private readonly underWay: object[] = [];
+  /** Item data that the next write has to hold, as the box takes it. */
+  private unwritten: Record<string, unknown> = {};
 
-  constructor(readonly username: string) {}
+  constructor(readonly username: string) {
+    super();
+  }
+
+  get id(): string {
+    return this.settingsId!;
+  }
 
   /** The box takes lists as JSON texts. */
   updateData(key: string, value: unknown): Promise<void> {
@@ -36,25 +45,18 @@ export class User {
   }
 
   removeDataByKey(key: string): Promise<void> {
-    const itemData = { ...this.itemData };
-    delete itemData[key];
-    this.change({ itemData });
-    return this.send((api, id) => api.removeItemDataByKey(id, body(key)));
+    return this.write({ [key]: undefined });
   }
 
   setUserLanguage(language: string): Promise<void> {
-    this.change({ language, computedLanguage: language });
-    return this.send((api, id) => api.setterLanguage(id, bodyValue(language)));
+    return this.sendWith({ language, computedLanguage: language }, () =>
+      User.userSettingsItemApi.setterLanguage(this.id, bodyValue(language)),
+    );
   }
 
-  /** Takes over what the box says, but not where it may not know the user's latest change yet. */
-  receive(settings: UserSettings): void {
-    const itemData = { ...settings.itemData };
-    for (const key of this.underWay.flatMap(Object.keys)) itemData[key] = this.itemData[key];
-    const received = { ...settings, itemData };
-    if (JSON.stringify(received) !== JSON.stringify(this.settings.value)) {
-      this.settings.next(received);
-    }
+  /** Most reports are about something else, and change nothing. */
+  override receive(settings: UserSettings): void {
+    if (!isSame(settings, this.known)) super.receive(settings);
   }
 
   // Favourites and widgets
@@ -89,6 +91,11 @@ export class User {
 
   updateWidgets(widgets: Widget[], location: WIDGET_LOCATION): Promise<void> {
     return this.updateFavoritesWidgets(widgets, location);
+  }
+
+  /** For editors: what the user changes without a longer pause is written together. */
+  editEntries(location: FAVORITE_LOCATION | WIDGET_LOCATION, entries: Entry[], pause: number) {
+    return this.writeLists({ [location]: entries }, pause);
   }
 
   addFavorites(favorites: Favorite[], location: FAVORITE_LOCATION): Promise<void> {
@@ -201,33 +208,48 @@ export class User {
       }));
   }
 
-  private writeLists(lists: Record<string, (Entry | GroupOrder)[]>): Promise<void> {
+  private writeLists(lists: Record<string, (Entry | GroupOrder)[]>, pause?: number): Promise<void> {
     return this.write(
       Object.fromEntries(Object.entries(lists).map(([key, list]) => [key, JSON.stringify(list)])),
+      pause,
     );
   }
 
-  private write(data: Record<string, unknown>): Promise<void> {
-    const itemData = { ...this.itemData };
-    for (const [key, value] of Object.entries(data)) {
-      itemData[key] = LIST_KEYS.includes(key as ListKey) ? JSON.parse(value as string) : value;
-    }
-    this.change({ itemData });
-
-    return this.send((api, id) => {
-      const request = api.updateItemData(id, body(data));
-      this.underWay.push(data);
-      return request.pipe(finalize(() => this.underWay.splice(this.underWay.indexOf(data), 1)));
-    });
-  }
-
-  private change(changes: Partial<UserSettings>): void {
-    this.settings.next({ ...this.settings.value, ...changes } as UserSettings);
-  }
-
-  private send(
-    request: (api: UserSettingsItemClient, settingsId: string) => Observable<unknown>,
-  ): Promise<void> {
-    return sendCommand(defer(() => request(User.userSettingsItemApi, this.settingsId!)));
+  /** Absent values are removed. */
+  private write(data: Record<string, unknown>, pause?: number): Promise<void> {
+    const isList = (key: string) => LIST_KEYS.includes(key as ListKey);
+    const changes = Object.fromEntries(
+      Object.entries(data).map(([key, value]) => [
+        key,
+        isList(key) ? JSON.parse(value as string) : readItemData({ [key]: value })[key],
+      ]),
+    );
+    Object.assign(this.unwritten, data);
+    return this.edit(
+      { itemData: { ...this.itemData, ...changes } },
+      {
+        pause,
+        keyOf: (entry) => (typeof entry === 'object' ? entryKey(entry as Entry) : entry),
+        write: ({ itemData = {} }, { itemData: held = {} }) => {
+          const given = this.unwritten;
+          this.unwritten = {};
+          // The box leaves the keys that it isn't given
+          const keys = Object.keys({ ...held, ...itemData, ...given }).filter(
+            (key) => key in given || !isSame(itemData[key], held[key]),
+          );
+          const removed = keys.filter((key) => itemData[key] === undefined);
+          const kept = keys.filter((key) => !removed.includes(key));
+          const values = kept.map((key) => [
+            key,
+            isList(key) ? JSON.stringify(itemData[key]) : (given[key] ?? itemData[key]),
+          ]);
+          const api = User.userSettingsItemApi;
+          return concat(
+            kept.length ? api.updateItemData(this.id, body(Object.fromEntries(values))) : EMPTY,
+            ...removed.map((key) => api.removeItemDataByKey(this.id, body(key))),
+          );
+        },
+      },
+    );
   }
 }

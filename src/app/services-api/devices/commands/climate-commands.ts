@@ -1,6 +1,8 @@
 import { attempt } from '../../items/requests';
+import { Effect } from '../../items/shared-record';
 import { HEATING_COOLING_MODE, HOT_WATER_MODE, OPERATING_MODE } from '../enums';
 import { indexOfOperatingMode } from '../thermostat-information';
+import { DeviceInformation } from '../device-information';
 import { RoomCommands } from './room-commands';
 
 const DEFAULT_SETPOINTS = {
@@ -13,41 +15,52 @@ export abstract class ClimateCommands extends RoomCommands {
   // Thermostats
 
   switchToHeatingMode(): Promise<void> {
-    this.change({ heatingCoolingMode: HEATING_COOLING_MODE.HEATING });
-    return this.operate('switchToHeatingMode');
+    return this.operate('switchToHeatingMode', [], {
+      heatingCoolingMode: HEATING_COOLING_MODE.HEATING,
+    });
   }
 
   switchToCoolingMode(): Promise<void> {
-    this.change({ heatingCoolingMode: HEATING_COOLING_MODE.COOLING });
-    return this.operate('switchToCoolingMode');
+    return this.operate('switchToCoolingMode', [], {
+      heatingCoolingMode: HEATING_COOLING_MODE.COOLING,
+    });
   }
 
   switchToOperatingMode(operatingMode: OPERATING_MODE): Promise<void> {
-    this.change({ operatingMode });
-    return this.operate('switchToOperatingMode', operatingMode);
+    return this.operate('switchToOperatingMode', [operatingMode], { operatingMode });
   }
 
   setTemperatureSetpoint(temperatureSetpoint: number): Promise<void> {
-    this.change({ temperatureSetpoint });
-    return this.operateSoon('setTemperatureSetpoint', temperatureSetpoint);
+    return this.operateSoon('setTemperatureSetpoint', [temperatureSetpoint], {
+      temperatureSetpoint,
+    });
   }
 
   setDefaultTemperatureSetpoint(mode: OPERATING_MODE, setpoint: number): Promise<void> {
     return attempt(() => {
-      const known = this.information.value ?? {};
-      const key = known.heatingCoolingMode && DEFAULT_SETPOINTS[known.heatingCoolingMode];
-      if (key) {
-        const setpoints = [...known[key]!];
-        const place = indexOfOperatingMode(mode);
-        if (place >= 0) setpoints[place] = setpoint;
-        this.change({ [key]: setpoints });
-      }
-      return this.operateSoon('setDefaultTemperatureSetpoint', mode, setpoint);
+      const { heatingCoolingMode } = this.information.value ?? {};
+      const key = heatingCoolingMode && DEFAULT_SETPOINTS[heatingCoolingMode];
+      const place = indexOfOperatingMode(mode);
+      return this.operateSoon(
+        'setDefaultTemperatureSetpoint',
+        [mode, setpoint],
+        key
+          ? ({ [key]: setpoints }) => ({
+              [key]: [...setpoints!].map((known, index) => (index === place ? setpoint : known)),
+            })
+          : undefined,
+      );
     });
   }
 
-  updateTimeProgram(weekProgram: object): Promise<void> {
-    return this.operate('updateTimeProgram', weekProgram);
+  updateTimeProgram(timeProgram: object): Promise<void> {
+    return this.edit(
+      { timeProgram },
+      {
+        keyOf: (setting) => (setting as { time: string }).time,
+        write: ({ timeProgram }) => this.request('updateTimeProgram', [timeProgram]),
+      },
+    );
   }
 
   activateTimeProgram(): Promise<void> {
@@ -69,73 +82,59 @@ export abstract class ClimateCommands extends RoomCommands {
   // Ventilation and hot water
 
   setSpeed(speed: number): Promise<void> {
-    this.change({ speed });
-    return this.operateSoon('setSpeed', speed);
+    return this.operateSoon('setSpeed', [speed], { speed });
   }
 
   turboOn(): Promise<void> {
-    this.change({ isTurboOn: true });
-    return this.operate('turboOn');
+    return this.operate('turboOn', [], { isTurboOn: true });
   }
 
   turboOff(): Promise<void> {
-    this.change({ isTurboOn: false });
-    return this.operate('turboOff');
+    return this.operate('turboOff', [], { isTurboOn: false });
   }
 
   setHotWaterMode(hotWaterMode: HOT_WATER_MODE): Promise<void> {
-    this.change({ hotWaterMode });
-    return this.operate('setHotWaterMode', hotWaterMode);
+    return this.operate('setHotWaterMode', [hotWaterMode], { hotWaterMode });
   }
 
   // Weather automatisms
 
   activatePresence(): Promise<void> {
-    this.change({ isPresent: true });
-    return this.operate('activatePresence');
+    return this.operate('activatePresence', [], { isPresent: true });
   }
 
   activateAbsence(): Promise<void> {
-    this.change({ isPresent: false });
-    return this.operate('activateAbsence');
+    return this.operate('activateAbsence', [], { isPresent: false });
   }
 
   activateAllShadingFronts(): Promise<void> {
-    return attempt(() => {
-      this.showShading(true);
-      return this.operate('activateAllShadingFronts');
-    });
+    return attempt(() => this.operate('activateAllShadingFronts', [], this.shadingWith(true)));
   }
 
   activateShadingFront(front: number): Promise<void> {
-    return attempt(() => {
-      this.showShading(true, front);
-      return this.operate('activateShadingFront', front);
-    });
+    return attempt(() =>
+      this.operate('activateShadingFront', [front], this.shadingWith(true, front)),
+    );
   }
 
   deactivateAllShadingFronts(): Promise<void> {
-    return attempt(() => {
-      this.showShading(false);
-      return this.operate('deactivateAllShadingFronts');
-    });
+    return attempt(() => this.operate('deactivateAllShadingFronts', [], this.shadingWith(false)));
   }
 
   deactivateShadingFront(front: number): Promise<void> {
-    return attempt(() => {
-      this.showShading(false, front);
-      return this.operate('deactivateShadingFront', front);
-    });
+    return attempt(() =>
+      this.operate('deactivateShadingFront', [front], this.shadingWith(false, front)),
+    );
   }
 
   /** Changes all fronts, or one of them. */
-  private showShading(status: boolean, only?: number): void {
+  private shadingWith(status: boolean, only?: number): Effect<DeviceInformation> {
     const fronts = this.information.value?.shadingFronts;
     if (!fronts || (only !== undefined && !fronts[only])) {
       throw new Error('The device has no such front');
     }
-    this.change({
-      shadingFronts: fronts.map((front, index) =>
+    return ({ shadingFronts }) => ({
+      shadingFronts: shadingFronts!.map((front, index) =>
         index === (only ?? index) ? { ...front, status } : front,
       ),
     });

@@ -7,33 +7,44 @@ import {
 } from '../../../../../codegen/item-client';
 import { DeviceService as DeviceClient } from '../../../../../codegen/tavrino-module/devices';
 import { ApiItem } from '../../items/api-item';
-import { body, bodyValue, send, sendCommand } from '../../items/requests';
-import { WaitingWrites } from '../../items/waiting-writes';
+import { Effect } from '../../items/shared-record';
+import { body, bodyValue, send } from '../../items/requests';
 import { DeviceInformation } from '../device-information';
 
 /** How the commands of a device reach the box. */
 export abstract class DeviceRequests extends ApiItem<DeviceInformation> {
-  // Shared by all devices, set once when the app starts
+  /** Shared by all devices, set once when the app starts. */
   static deviceApi: DeviceClient;
-  static waitingWrites: WaitingWrites;
 
   /** Shows and writes any property. */
   setSpecificProperty(property: string, value: unknown): Promise<void> {
-    this.change({ [property]: value });
-    return sendCommand(DeviceRequests.deviceApi.setProperty(this.id, property, bodyValue(value)));
+    return this.sendWith({ [property]: value }, () =>
+      DeviceRequests.deviceApi.setProperty(this.id, property, bodyValue(value)),
+    );
   }
 
-  operate(operation: OperationOf<DeviceClient>, ...args: unknown[]): Promise<void> {
+  /** Most commands show their `effect` before the box reports it. */
+  operate(
+    operation: OperationOf<DeviceClient>,
+    args: unknown[] = [],
+    effect?: Effect<DeviceInformation>,
+  ): Promise<void> {
     DeviceRequests.waitingWrites.makeWayFor(operation, [this.id]);
-    return sendCommand(this.request(operation, args));
+    return this.sendWith(effect, () => this.request(operation, args));
   }
 
   /** Sends the last of several calls, once the user pauses. */
-  async operateSoon(operation: OperationOf<DeviceClient>, ...args: unknown[]): Promise<void> {
+  async operateSoon(
+    operation: OperationOf<DeviceClient>,
+    args: unknown[],
+    effect?: Effect<DeviceInformation>,
+  ): Promise<void> {
     // Each mode has a default of its own, so a change of one doesn't replace that of another
     const name =
       operation === 'setDefaultTemperatureSetpoint' ? `${operation} ${args[0]}` : operation;
-    DeviceRequests.waitingWrites.put(this.id, name, this.request(operation, args));
+    DeviceRequests.waitingWrites.put(this.id, name, this.request(operation, args), {
+      settled: effect && this.expect(effect),
+    });
   }
 
   /** For operations that give a result. */

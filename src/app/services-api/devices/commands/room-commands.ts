@@ -1,4 +1,5 @@
 import { bodyValue } from '../../items/requests';
+import { QUIET_TIME } from '../../items/waiting-writes';
 import { colorTemperaturePercentageToRgb } from '../../utils/color-utils';
 import { DeviceInformation } from '../device-information';
 import { DeviceRequests } from './device-requests';
@@ -9,26 +10,22 @@ export abstract class RoomCommands extends DeviceRequests {
 
   /** Without `anticipate`, screens wait for the box to report the new state. */
   switchOn({ anticipate = true } = {}): Promise<void> {
-    if (anticipate) this.change({ isOn: true });
-    return this.operate('switchOn');
+    return this.operate('switchOn', [], anticipate ? { isOn: true } : undefined);
   }
 
   switchOff({ anticipate = true } = {}): Promise<void> {
-    if (anticipate) this.change({ isOn: false });
-    return this.operate('switchOff');
+    return this.operate('switchOff', [], anticipate ? { isOn: false } : undefined);
   }
 
   setIntensity(intensity: number): Promise<void> {
-    this.change({ intensity });
-    return this.operateSoon('setIntensity', intensity);
+    return this.operateSoon('setIntensity', [intensity], { intensity });
   }
 
   setHsb(hue: number, saturation: number, brightness: number): Promise<void> {
-    this.change({
+    return this.operateSoon('setHsb', [hue, saturation, brightness], {
       hsb: [hue, saturation, brightness],
       itemData: { ...this.information.value?.itemData, colorMode: 'HSB' },
     });
-    return this.operateSoon('setHsb', hue, saturation, brightness);
   }
 
   /** Shows the colour of this white as well. The light stays as bright as it is. */
@@ -40,18 +37,23 @@ export abstract class RoomCommands extends DeviceRequests {
       itemData,
     } = this.information.value ?? {};
     const { hue, saturation } = colorTemperaturePercentageToRgb(percentage, min, max).toHsb();
-    this.change({
+    return this.operateSoon('setWhiteTemperaturePercentage', [percentage], {
       whiteTemperaturePercentage: percentage,
       itemData: { ...itemData, colorMode: 'WT' },
       ...(hsb && { hsb: [hue, saturation, hsb[2]] }),
     });
-    return this.operateSoon('setWhiteTemperaturePercentage', percentage);
   }
 
-  async setLightPresets(lightPresets: DeviceInformation['lightPresets']): Promise<void> {
-    this.change({ lightPresets });
-    const request = DeviceRequests.deviceApi.setterLightPresets(this.id, bodyValue(lightPresets));
-    DeviceRequests.waitingWrites.put(this.id, 'lightPresets', request);
+  setLightPresets(lightPresets: DeviceInformation['lightPresets']): Promise<void> {
+    return this.edit(
+      { lightPresets },
+      {
+        pause: QUIET_TIME,
+        keyOf: (_, place) => place,
+        write: ({ lightPresets }) =>
+          DeviceRequests.deviceApi.setterLightPresets(this.id, bodyValue(lightPresets)),
+      },
+    );
   }
 
   setPulseDuration(duration: number): Promise<void> {
@@ -61,13 +63,11 @@ export abstract class RoomCommands extends DeviceRequests {
   // Shutters, strikes and devices that run while a button is held. Sequences stop and play, too.
 
   open(): Promise<void> {
-    this.change({ isOpen: true });
-    return this.operate('open');
+    return this.operate('open', [], { isOpen: true });
   }
 
   close(): Promise<void> {
-    this.change({ isOpen: false });
-    return this.operate('close');
+    return this.operate('close', [], { isOpen: false });
   }
 
   stop(): Promise<void> {
@@ -83,12 +83,11 @@ export abstract class RoomCommands extends DeviceRequests {
   }
 
   setPosition(position: number): Promise<void> {
-    this.change({ position });
-    return this.operateSoon('setPosition', position);
+    return this.operateSoon('setPosition', [position], { position });
   }
 
   setSlatsAngle(angle: number): Promise<void> {
-    return this.operateSoon('setSlatsAngle', angle);
+    return this.operateSoon('setSlatsAngle', [angle], { slatsAngle: angle });
   }
 
   stepIncreaseSlatsAngle(): Promise<void> {
@@ -100,8 +99,9 @@ export abstract class RoomCommands extends DeviceRequests {
   }
 
   setAutomatismActivationStatus(automatismActivationStatus: boolean): Promise<void> {
-    this.change({ automatismActivationStatus });
-    return this.operate('setAutomatismActivationStatus', automatismActivationStatus);
+    return this.operate('setAutomatismActivationStatus', [automatismActivationStatus], {
+      automatismActivationStatus,
+    });
   }
 
   // Scenes
@@ -117,18 +117,15 @@ export abstract class RoomCommands extends DeviceRequests {
   // Audio players
 
   play(): Promise<void> {
-    this.change({ isPlaying: true });
-    return this.operate('play');
+    return this.operate('play', [], { isPlaying: true });
   }
 
   pause(): Promise<void> {
-    this.change({ isPlaying: false });
-    return this.operate('pause');
+    return this.operate('pause', [], { isPlaying: false });
   }
 
   playFavoriteById(id: string): Promise<void> {
-    this.change({ isPlaying: true });
-    return this.operate('playFavoriteById', id);
+    return this.operate('playFavoriteById', [id], { isPlaying: true });
   }
 
   nextTrack(): Promise<void> {
@@ -148,22 +145,18 @@ export abstract class RoomCommands extends DeviceRequests {
   }
 
   setVolume(volume: number): Promise<void> {
-    this.change({ volume });
-    return this.operateSoon('setVolume', volume);
+    return this.operateSoon('setVolume', [volume], { volume });
   }
 
   setMute(isMute: boolean): Promise<void> {
-    this.change({ isMute });
-    return this.operate('setMute', isMute);
+    return this.operate('setMute', [isMute], { isMute });
   }
 
   setRepeatActive(isRepeatActive: boolean): Promise<void> {
-    this.change({ isRepeatActive });
-    return this.operate('setRepeatActive', isRepeatActive);
+    return this.operate('setRepeatActive', [isRepeatActive], { isRepeatActive });
   }
 
   setShuffleActive(isShuffleActive: boolean): Promise<void> {
-    this.change({ isShuffleActive });
-    return this.operate('setShuffleActive', isShuffleActive);
+    return this.operate('setShuffleActive', [isShuffleActive], { isShuffleActive });
   }
 }

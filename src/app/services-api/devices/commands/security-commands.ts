@@ -1,5 +1,6 @@
 import { OperationAnswer } from '../../../../../codegen/item-client';
 import { attempt, bodyValue, send, sendCommand } from '../../items/requests';
+import { DeviceInformation } from '../device-information';
 import { ClimateCommands } from './climate-commands';
 import { DeviceRequests } from './device-requests';
 
@@ -35,47 +36,30 @@ export abstract class SecurityCommands extends ClimateCommands {
     return this.operate('clearCode');
   }
 
-  /*
-   * Screens are ahead of the box only while it hasn't told any state. If it refuses then, the state is
-   * unknown again: nobody may believe an alarm armed that isn't.
-   */
+  // Screens are ahead of the box only while it hasn't told any state: nobody may believe an alarm armed that isn't
 
   private setArmed(isArmed: boolean, code: string | null): Promise<void> {
     return attempt(() => {
       const isUnknown = this.information.value!.isArmed === null;
-      if (isUnknown) this.change({ isArmed });
-      const done = this.operate(isArmed ? 'arm' : 'disarm', code);
-      if (isUnknown) {
-        done.catch(() => {
-          if (this.information.value?.isArmed === isArmed) this.change({ isArmed: null });
-        });
-      }
-      return done;
+      return this.operate(isArmed ? 'arm' : 'disarm', [code], isUnknown ? { isArmed } : undefined);
     });
   }
 
   private setZoneArmed(isArmed: boolean, zone: number, code: string | null): Promise<void> {
     return attempt(() => {
       const { alarmZones, isArmedAggregate } = this.information.value!;
-      const before = alarmZones![zone];
-      const isUnknown = before && isArmedAggregate === null;
-      if (isUnknown) this.showZoneStatus(zone, isArmed);
-      const done = this.operate(isArmed ? 'armZone' : 'disarmZone', zone, code);
-      if (isUnknown) {
-        done.catch(() => {
-          const status = this.information.value?.alarmZones?.[zone]?.status;
-          if (status === isArmed) this.showZoneStatus(zone, before.status);
-        });
-      }
-      return done;
+      const isUnknown = alarmZones![zone] && isArmedAggregate === null;
+      const withZone = ({ alarmZones }: DeviceInformation) => ({
+        alarmZones: alarmZones!.map((known, index) =>
+          index === zone ? { ...known, status: isArmed } : known,
+        ),
+      });
+      return this.operate(
+        isArmed ? 'armZone' : 'disarmZone',
+        [zone, code],
+        isUnknown ? withZone : undefined,
+      );
     });
-  }
-
-  private showZoneStatus(zone: number, status?: boolean | null): void {
-    const alarmZones = this.information.value!.alarmZones!.map((known, index) =>
-      index === zone ? { ...known, status } : known,
-    );
-    this.change({ alarmZones });
   }
 
   // Cameras
@@ -122,31 +106,31 @@ export abstract class SecurityCommands extends ClimateCommands {
   }
 
   moveUp(degrees: number): Promise<void> {
-    return this.operate('moveUp', degrees);
+    return this.operate('moveUp', [degrees]);
   }
 
   moveDown(degrees: number): Promise<void> {
-    return this.operate('moveDown', degrees);
+    return this.operate('moveDown', [degrees]);
   }
 
   moveLeft(degrees: number): Promise<void> {
-    return this.operate('moveLeft', degrees);
+    return this.operate('moveLeft', [degrees]);
   }
 
   moveRight(degrees: number): Promise<void> {
-    return this.operate('moveRight', degrees);
+    return this.operate('moveRight', [degrees]);
   }
 
   zoomIn(step: number): Promise<void> {
-    return this.operate('zoomIn', step);
+    return this.operate('zoomIn', [step]);
   }
 
   zoomOut(step: number): Promise<void> {
-    return this.operate('zoomOut', step);
+    return this.operate('zoomOut', [step]);
   }
 
   updateStreamProfile(name: string, settings: unknown): Promise<void> {
-    return this.operate('updateStreamProfile', name, settings);
+    return this.operate('updateStreamProfile', [name, settings]);
   }
 
   reapplyConfiguration(): Promise<void> {

@@ -1,0 +1,116 @@
+import { TestBed } from '@angular/core/testing';
+import { TestBox, connectTo, wait } from '../../../testing/test-box';
+import { Device } from '../devices/device';
+import { DeviceService } from '../devices/device.service';
+import { TavrinoServiceApiModule } from '../services-api.module';
+import { FAVORITE_LOCATION, FAVORITE_TYPE, Favorite } from '../users/favorite';
+import { User } from '../users/user';
+import { UserService } from '../users/user.service';
+import { readItemData } from '../users/user-settings';
+
+const THERMOSTAT = 'fim:device:ground-floor.living-room.living-room-heating';
+const SETTINGS = 'fim:users:settings:home';
+const favorite = (groupId: string): Favorite => ({ type: FAVORITE_TYPE.GROUP, groupId });
+
+describe('what the user changes', () => {
+  let box: TestBox;
+  let thermostat: Device;
+  let user: User;
+
+  beforeEach(async () => {
+    box = new TestBox();
+    TestBed.configureTestingModule({ imports: [TavrinoServiceApiModule] });
+    connectTo(box);
+    storeElsewhere('a');
+    await box.login();
+    await vi.waitFor(() => expect(TestBed.inject(DeviceService).find(THERMOSTAT)).toBeTruthy());
+    await wait(1000);
+    thermostat = TestBed.inject(DeviceService).find(THERMOSTAT)!;
+    user = TestBed.inject(UserService).getCurrentUser().value!;
+    box.requests.length = 0;
+  });
+
+  /** Another app of the same user writes the whole list. */
+  function storeElsewhere(...groupIds: string[]): void {
+    const settings = box.home.get(SETTINGS);
+    const itemData = settings.properties['itemData'] as object;
+    const favoritesHome = JSON.stringify(groupIds.map(favorite));
+    box.home.change(settings, { itemData: { ...itemData, favoritesHome } });
+  }
+  const groupsOf = (favorites?: Favorite[] | null) => favorites?.map(({ groupId }) => groupId);
+  const stored = () =>
+    groupsOf(readItemData(box.home.get(SETTINGS).properties['itemData']).favoritesHome);
+  const shown = () => groupsOf(user.getFavoritesFromLocation(FAVORITE_LOCATION.HOME));
+  const add = (groupId: string) =>
+    void user.addFavorites([favorite(groupId)], FAVORITE_LOCATION.HOME);
+
+  it('counts from the last value that was set, however late the box reports', async () => {
+    const setpoint = () => thermostat.information.value!.temperatureSetpoint!;
+    const start = setpoint();
+    for (let tap = 0; tap < 6; tap++) {
+      void thermostat.setTemperatureSetpoint(setpoint() + 0.5);
+      await wait(560);
+    }
+    await wait(3000);
+    expect(box.home.get(THERMOSTAT).properties['temperatureSetpoint']).toBe(start + 3);
+    expect(setpoint()).toBe(start + 3);
+  });
+
+  it('takes back what the box has refused or not answered, and nothing else', async () => {
+    const { isOn, temperatureSetpoint } = thermostat.information.value!;
+    box.faults.add({ path: 'switchToOperatingMode', status: 504, delay: 1000 });
+    const { operatingMode } = thermostat.information.value!;
+    void thermostat.switchToOperatingMode('PROTECTION');
+    box.home.change(box.home.get(THERMOSTAT), { temperature: 12 });
+    expect(thermostat.information.value).toMatchObject({ operatingMode: 'PROTECTION' });
+    await wait(1000);
+    expect(thermostat.information.value).toMatchObject({
+      operatingMode,
+      temperatureSetpoint,
+      temperature: 12,
+    });
+    expect(thermostat.information.value!.isOn).toBe(isOn);
+  });
+
+  it('writes a list in turn, with what others have changed meanwhile', async () => {
+    box.faults.add({ path: 'updateItemData', delay: 500 });
+    add('b');
+    add('c');
+    storeElsewhere('x', 'a', 'b');
+    expect(shown()).toEqual(['x', 'a', 'b', 'c']);
+    await wait(5000);
+    expect([stored(), shown()]).toEqual([
+      ['x', 'a', 'b', 'c'],
+      ['x', 'a', 'b', 'c'],
+    ]);
+  });
+
+  it('carries out no refused edit with the next one', async () => {
+    box.faults.add({ path: 'updateItemData', status: 500, delay: 500, times: 1 });
+    add('b');
+    add('c');
+    expect(shown()).toEqual(['a', 'b', 'c']);
+    await wait(600);
+    expect([stored(), shown()]).toEqual([
+      ['a', 'c'],
+      ['a', 'c'],
+    ]);
+  });
+
+  it('is written upon a fresh copy after a lost socket', async () => {
+    box.dropSocket();
+    storeElsewhere('x', 'y');
+    add('b');
+    await wait(1000);
+    expect([stored(), shown()]).toEqual([
+      ['x', 'y'],
+      ['a', 'b'],
+    ]);
+    await box.login();
+    await wait(1000);
+    expect([stored(), shown()]).toEqual([
+      ['x', 'y', 'b'],
+      ['x', 'y', 'b'],
+    ]);
+  });
+});

@@ -1,0 +1,218 @@
+import {
+  BehaviorSubject,
+  Observable,
+  Subject,
+  catchError,
+  defer,
+  of,
+  take,
+  throwError,
+  timeout,
+} from 'rxjs';
+import { noAnswer } from '../connection/command-order';
+import { TavrinoError, TavrinoErrorType } from '../connection/tavrino-error';
+import { TavrinoErrorService } from '../connection/tavrino-error.service';
+import { isSame, pick } from './merge-changes';
+import { ignorable, sendCommand } from './requests';
+import { WaitingWrites } from './waiting-writes';
+import { EditOptions, WholeValue } from './whole-value';
+
+/** How long the box may take to report what it has accepted, in milliseconds. */
+const REPORT_TIME = 1000;
+/** How long an edit waits for the fresh record that it is to be made upon. */
+const READ_TIME = 10_000;
+
+/** What a command will do to a record: the new values, or what makes them of those that are there. */
+export type Effect<T> = Partial<T> | ((information: T) => Partial<T>);
+
+interface OpenEffect<T extends object> {
+  apply: (information: T | null) => Partial<T>;
+  names: string[];
+  /** What the box held when the command was given. */
+  before: Partial<T>;
+  isAnswered?: boolean;
+}
+
+/** What the user has changed, as long as something of it isn't confirmed. Few records have any at a time. */
+interface OwnChanges<T extends object> {
+  /** What the box holds. */
+  held: T | null;
+  /** Of commands, the oldest first. */
+  effects: OpenEffect<T>[];
+  /** By the names of their properties. */
+  wholeValues: Map<string, WholeValue<T>>;
+}
+
+/**
+ * A record of the box that the user changes. The user's own changes show at once, and lie over what the box
+ * holds until it has confirmed them. One that has failed leaves no trace.
+ */
+export abstract class SharedRecord<T extends object> {
+  // Shared by all records, set once when the app starts
+  static waitingWrites: WaitingWrites;
+  static errorService: TavrinoErrorService;
+
+  abstract readonly id: string;
+  /** What is shown; null until it is loaded. */
+  readonly information: BehaviorSubject<T | null>;
+  /** The box may have changed it unheard since it was read. */
+  mayBeOld = false;
+
+  private own?: OwnChanges<T>;
+  private read$?: Subject<void>;
+
+  constructor(information: T | null = null) {
+    this.information = new BehaviorSubject(information);
+  }
+
+  /** What the box holds, without the user's changes that it hasn't confirmed. */
+  get known(): T | null {
+    return this.own ? this.own.held : this.information.value;
+  }
+
+  /** Takes over what the box says about the whole record. */
+  receive(information: T | null): void {
+    const { own } = this;
+    if (!own) {
+      this.information.next(information);
+      return;
+    }
+    const before = own.held;
+    for (const value of own.wholeValues.values()) {
+      const former = value.hear(before, information);
+      if (former) information = this.lay(information, former);
+    }
+    own.held = information;
+    // Once a command is answered, every report is newer than its effect
+    own.effects = own.effects.filter(
+      ({ isAnswered, names }) =>
+        !isAnswered || isSame(pick(before, names), pick(information, names)),
+    );
+    this.show(own);
+  }
+
+  /** Takes over what has become known of single properties. */
+  change(changes: Partial<T>): void {
+    this.receive(this.lay(this.known, changes));
+  }
+
+  /** It has just been read from the box: edits that have waited for that can be made. */
+  markRead(): void {
+    this.mayBeOld = false;
+    this.read$?.next();
+  }
+
+  /** Gives once what the box holds is known; fails, with a word to the user, if that takes too long. */
+  whenFresh(): Observable<unknown> {
+    return defer(() => {
+      if (!this.mayBeOld) return of(undefined);
+      return (this.read$ ??= new Subject<void>()).pipe(
+        take(1),
+        timeout({ each: READ_TIME, with: () => throwError(() => noAnswer()) }),
+        catchError((error) => {
+          SharedRecord.errorService.addError(new TavrinoError(error, TavrinoErrorType.ServerError));
+          return throwError(() => error);
+        }),
+      );
+    });
+  }
+
+  /** Sends a command, whose effect shows at once. */
+  protected sendWith(
+    effect: Effect<T> | undefined,
+    request: () => Observable<unknown>,
+  ): Promise<void> {
+    const settle = effect && this.expect(effect);
+    const outcome = sendCommand(request());
+    if (settle) {
+      outcome.then(
+        () => settle(true),
+        () => settle(false),
+      );
+    }
+    return outcome;
+  }
+
+  /** Shows what a command will do. The function returned takes the command's outcome. */
+  protected expect(effect: Effect<T>): (isDone: boolean) => void {
+    const apply = (known: T | null) =>
+      typeof effect !== 'function' ? effect : known ? effect(known) : {};
+    const shown = this.information.value;
+    const values = apply(shown);
+    const own = this.startChange();
+    const names = Object.keys(values);
+    const open = { apply, names, before: pick(own.held, names) };
+    own.effects.push(open);
+    this.information.next(this.lay(shown, values));
+    return (isDone) => this.settle(own, open, isDone);
+  }
+
+  /**
+   * Changes properties that the box takes only together and whole. Shows that at once, and writes it in its turn,
+   * upon what the box then holds.
+   */
+  protected edit(values: Partial<T>, options: EditOptions<T>): Promise<void> {
+    if (!this.known) return ignorable(Promise.reject(new Error('It has not been loaded yet')));
+    const own = this.startChange();
+    const names = Object.keys(values);
+    let value = own.wholeValues.get(names.join());
+    if (!value) {
+      value = new WholeValue<T>(names, this, SharedRecord.waitingWrites, (accepted) => {
+        if (accepted) own.held = this.lay(own.held, accepted);
+        this.show(own);
+      });
+      own.wholeValues.set(names.join(), value);
+    }
+    return ignorable(value.edit(values, options));
+  }
+
+  /** A copy with these properties. */
+  protected lay(information: T | null, values: Partial<T>): T {
+    return Object.assign({}, information, values);
+  }
+
+  private startChange(): OwnChanges<T> {
+    return (this.own ??= {
+      held: this.information.value,
+      effects: [],
+      wholeValues: new Map(),
+    });
+  }
+
+  private settle(own: OwnChanges<T>, effect: OpenEffect<T>, isDone: boolean): void {
+    const place = own.effects.indexOf(effect);
+    if (place < 0) return;
+    const { names, before } = effect;
+    const reported = pick(own.held, names);
+    const values = effect.apply(own.held);
+    if (isDone && isSame(reported, before)) {
+      // The box has taken it, and hasn't told otherwise
+      own.held = this.lay(own.held, values);
+      for (const { before } of own.effects.slice(place + 1)) {
+        for (const name in values) if (name in before) before[name] = values[name];
+      }
+    } else if (isDone && !isSame(reported, values)) {
+      // That may be the report of an earlier command: wait for the next one
+      effect.isAnswered = true;
+      setTimeout(() => this.settle(own, effect, false), REPORT_TIME);
+      return;
+    }
+    own.effects.splice(place, 1);
+    if (isDone) this.release(own);
+    else this.show(own);
+  }
+
+  private show(own: OwnChanges<T>): void {
+    let shown = own.held;
+    for (const { apply } of own.effects) shown = this.lay(shown, apply(shown));
+    for (const { mine } of own.wholeValues.values()) if (mine) shown = this.lay(shown, mine);
+    this.release(own);
+    this.information.next(shown);
+  }
+
+  /** Once all is confirmed, what is shown is what the box holds. */
+  private release({ effects, wholeValues }: OwnChanges<T>): void {
+    for (const [names, value] of wholeValues) if (value.isOver) wholeValues.delete(names);
+    if (!effects.length && !wholeValues.size) this.own = undefined;
+  }
+}
