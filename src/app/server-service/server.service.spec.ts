@@ -60,7 +60,7 @@ describe('ServerService', () => {
         },
         {
           provide: Router,
-          useValue: { navigateByUrl: async (url: string) => opened.push([url]) },
+          useValue: { navigateByUrl: async (url: string) => opened.push([url]), events: NEVER },
         },
       ],
     });

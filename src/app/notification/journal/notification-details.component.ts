@@ -16,7 +16,7 @@ import {
   take,
 } from 'rxjs';
 import { PageState, injectIsShown } from '../../panes/page-state';
-import { untilAnswered } from '../../services-api/connection/box-reader';
+import { untilAnswered } from '../../services-api/connection/until-answered';
 import { Notification } from '../../services-api/notifications/notification';
 import { NotificationInformation } from '../../services-api/notifications/notification-information';
 import { NotificationService } from '../../services-api/notifications/notification.service';

@@ -88,14 +88,16 @@ describe('generic device views', () => {
 
   it('switches back by a second tap, however quick', async () => {
     device.receive({ deviceType: 'SWITCHED_SOCKET', isStable: true, isOn: false });
-    const operate = vi.spyOn(device, 'operate').mockResolvedValue();
+    const operate = vi
+      .spyOn(device, 'operate')
+      .mockImplementation(async (_name, _values, effect) => device.change(effect as object));
     const { item, details } = theme.devices['SWITCHED_SOCKET']!;
     await loadPage(details);
     for (const entry of [item, details, theme.widgets['SWITCHED_SOCKET_WIDGET']]) {
       const button = showEntry(entry).page.querySelector<HTMLElement>('button[aria-pressed]')!;
       button.click();
       button.click();
-      expect(operate.mock.calls).toEqual([['switchOn'], ['switchOff']]);
+      expect(operate.mock.calls.map(([name]) => name)).toEqual(['switchOn', 'switchOff']);
       operate.mockClear();
     }
   });

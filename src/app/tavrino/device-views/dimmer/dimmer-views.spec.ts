@@ -28,8 +28,10 @@ describe('dimmer views', () => {
   beforeEach(() => {
     vi.clearAllMocks();
     lamp = new Device('lamp', { deviceType: 'LIGHT', isStable: true, isOn: true, intensity: 60 });
-    vi.spyOn(lamp, 'operate').mockResolvedValue();
-    vi.spyOn(lamp, 'operateSoon').mockResolvedValue();
+    const show = async (_name: string, _values?: unknown[], effect?: object) =>
+      lamp.change(effect ?? {});
+    vi.spyOn(lamp, 'operate').mockImplementation(show as typeof lamp.operate);
+    vi.spyOn(lamp, 'operateSoon').mockImplementation(show as typeof lamp.operateSoon);
     TestBed.configureTestingModule({
       providers: [
         provideGestures(),
@@ -44,6 +46,12 @@ describe('dimmer views', () => {
       ],
     });
   });
+
+  const levelsSent = () =>
+    vi.mocked(lamp.operateSoon).mock.calls.map(([name, [level]]) => {
+      expect(name).toBe('setIntensity');
+      return level;
+    });
 
   function show(type: Type<unknown>, inputs: Record<string, unknown>) {
     const fixture = TestBed.createComponent(type);
@@ -123,7 +131,7 @@ describe('dimmer views', () => {
       expect(lamp.operateSoon).not.toHaveBeenCalled();
 
       point('pointerup', 20);
-      expect(vi.mocked(lamp.operateSoon).mock.calls).toEqual([['setIntensity', 100]]);
+      expect(levelsSent()).toEqual([100]);
     });
 
     it('follows the box without sending anything back, but not while the handle is held', () => {
@@ -144,7 +152,10 @@ describe('dimmer views', () => {
       find('.device').click();
       expect(lamp.information.value!.isOn).toBe(false);
       find('.device').click();
-      expect(vi.mocked(lamp.operate).mock.calls).toEqual([['switchOff'], ['switchOn']]);
+      expect(vi.mocked(lamp.operate).mock.calls.map(([name]) => name)).toEqual([
+        'switchOff',
+        'switchOn',
+      ]);
       expect(logDevice).toHaveBeenLastCalledWith('switchOn', expect.anything(), 'detail view');
     });
   });
@@ -165,9 +176,6 @@ describe('dimmer views', () => {
     expect(lamp.operateSoon).not.toHaveBeenCalled();
     tell('change', 80);
     tell('change', 85);
-    expect(vi.mocked(lamp.operateSoon).mock.calls).toEqual([
-      ['setIntensity', 80],
-      ['setIntensity', 85],
-    ]);
+    expect(levelsSent()).toEqual([80, 85]);
   });
 });
