@@ -78,6 +78,10 @@ describe('energy and measures', () => {
       await page.keyboard.down('Control');
       for (let turn = 0; turn < 35; turn++) await page.mouse.wheel(0, 100);
       await page.keyboard.up('Control');
+      await hand.tap(await hand.pointOn(canvas, 0.2)); // columns stand there too
+      await expect
+        .poll(async () => Date.now() - Date.parse(await text('time')()))
+        .toBeGreaterThan(3 * 86_400_000);
       const before = windows('HOUR');
       for (const more of [1, 2]) {
         for (let pan = 0; pan < 6; pan++) {
@@ -90,6 +94,13 @@ describe('energy and measures', () => {
         await page.waitForTimeout(800); // longer than a pan rests before it asks for more
         expect([windows('HOUR'), await text('time')()]).toEqual([before + more, time]);
       }
+
+      // A lost connection has the figures read again, and leaves the user in the past
+      const [time, asked] = [await text('time')(), windows('HOUR')];
+      app.demo.boxes[0].stopFor(1);
+      await expect.poll(() => windows('HOUR'), { timeout: 40_000 }).toBeGreaterThan(asked);
+      await page.waitForTimeout(500);
+      expect(await text('time')()).toBe(time);
     },
   );
 
@@ -130,6 +141,8 @@ describe('energy and measures', () => {
         .poll(text('ul'))
         .toMatch(/^<b>Glass<\/b> - Temperature.*°C\s+Gas.*m³\s+Water.*m³$/s);
 
+      for (const path of ['measureType=TARIFF', 'getTariffCostHistory'])
+        app.demo.faults.add({ path, status: 502, times: 2 });
       await tap('Settings');
       await tap('Tariffs and prices');
       await choose('Off-peak');

@@ -3,7 +3,18 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { combineLatest, filter, map, shareReplay, take } from 'rxjs';
+import {
+  combineLatest,
+  distinctUntilChanged,
+  filter,
+  map,
+  shareReplay,
+  skip,
+  startWith,
+  switchMap,
+  take,
+} from 'rxjs';
+import { ServerTimeService } from '../services-api/box/server-time.service';
 import { DeviceService } from '../services-api/devices/device.service';
 import { GroupService } from '../services-api/groups/group.service';
 import { MeasureService } from '../services-api/measures/measure.service';
@@ -54,9 +65,17 @@ export class DeviceMeasuresComponent {
     .get('selectedComparisonMeasures', this.measureId)
     .pipe(map((compared) => compared ?? []));
   private readonly period$ = this.preferences.get('deviceMeasuresPeriod', this.measureId);
+  /** On a wall the page stays open for days: "a day ago" moves with them. */
+  private readonly newDay$ = this.clock.getServerTime().pipe(
+    map(({ todayDate }) => todayDate),
+    distinctUntilChanged(),
+    skip(1),
+    startWith(null),
+  );
   protected readonly comparisonDateObservable = this.period$.pipe(
-    map(comparisonDateOf),
+    switchMap((period) => this.newDay$.pipe(map(() => comparisonDateOf(period)))),
     filter((date) => date !== undefined),
+    distinctUntilChanged(),
     shareReplay({ bufferSize: 1, refCount: true }),
   );
 
@@ -68,6 +87,7 @@ export class DeviceMeasuresComponent {
   constructor(
     private readonly route: ActivatedRoute,
     private readonly devices: DeviceService,
+    private readonly clock: ServerTimeService,
     private readonly groups: GroupService,
     private readonly measures: MeasureService,
     private readonly preferences: DevicesMeasuresService,

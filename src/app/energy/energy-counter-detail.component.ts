@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Observable, distinctUntilChanged, of, shareReplay, switchMap, map } from 'rxjs';
+import { Observable, distinctUntilChanged, of, shareReplay, startWith, switchMap, map } from 'rxjs';
 import { Measure, MeasureInformation } from '../services-api/measures/measure';
 import { MeasureService } from '../services-api/measures/measure.service';
 import { GaugeComponent } from '../tavrino/controls/gauge/gauge.component';
@@ -103,7 +103,7 @@ export class EnergyCounterDetailComponent extends DevicePage {
       map((information) => information?.[field]),
       distinctUntilChanged(),
       switchMap((uid) =>
-        uid ? this.measures.watch(uid).pipe(switchMap(({ information }) => information)) : of({}),
+        uid ? this.measures.watchInformation(uid).pipe(startWith(null)) : of({}),
       ),
     );
   }

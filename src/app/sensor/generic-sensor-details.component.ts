@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { toSignal, toObservable } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { EMPTY, catchError, switchMap } from 'rxjs';
+import { switchMap } from 'rxjs';
 import { Measure } from '../services-api/measures/measure';
 import { MeasureService } from '../services-api/measures/measure.service';
 import { DevicePage } from '../tavrino/device-views/device-page';
@@ -50,7 +50,6 @@ export class GenericSensorDetailsComponent extends DevicePage {
   protected readonly measure = toSignal(
     toObservable(computed(() => this.device().id)).pipe(
       switchMap((id) => this.measures.getDeviceMeasure(id)),
-      catchError(() => EMPTY),
     ),
   );
 

@@ -11,7 +11,6 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { catchError, of } from 'rxjs';
 import { OverlayRef, ViewOverlays } from '../../platform/overlays';
 import { DeviceInformation } from '../services-api/devices/device-information';
 import { Measure } from '../services-api/measures/measure';
@@ -82,10 +81,7 @@ export class ThermostatDetailComponent extends DevicePage implements OnInit {
   ngOnInit(): void {
     this.measureService
       .getDeviceMeasures(this.device().id)
-      .pipe(
-        catchError(() => of([])),
-        takeUntilDestroyed(this.destroyRef),
-      )
+      .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe((measures) => this.measures.set(measures));
     this.destroyRef.onDestroy(() => void this.popOver?.close());
   }

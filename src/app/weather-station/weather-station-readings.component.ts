@@ -1,11 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal, toObservable } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { distinctUntilChanged, filter, retry, skip, switchMap } from 'rxjs';
-import {
-  CONNECTION_STATUS,
-  TavrinoConnectionService,
-} from '../services-api/connection/tavrino-connection.service';
+import { switchMap } from 'rxjs';
 import { MeasureService } from '../services-api/measures/measure.service';
 import { DeviceView } from '../tavrino/device-views/device-view';
 import { FormatUnitPipe, FormatValuePipe } from '../tavrino/format/format-pipes';
@@ -64,17 +60,11 @@ import { WeatherStationSensor } from './weather-station-sensor';
 export class WeatherStationReadingsComponent extends DeviceView {
   private readonly measureService = inject(MeasureService);
   private readonly popIn = inject(PopInService);
-  private readonly reconnected$ = inject(TavrinoConnectionService).connectionStatus.pipe(
-    distinctUntilChanged(),
-    skip(1),
-    filter((status) => status === CONNECTION_STATUS.CONNECTED),
-  );
 
   protected readonly sensors = WeatherStationSensor.sensors;
   protected readonly measures = toSignal(
     toObservable(computed(() => this.device().id)).pipe(
       switchMap((id) => this.measureService.getDeviceMeasures(id)),
-      retry({ delay: () => this.reconnected$ }),
     ),
   );
 

@@ -68,15 +68,15 @@ export class ChartCanvas {
   }
 
   draw(data: ChartData): void {
+    const before = this.data;
     this.data = data;
-    if (this.chart && data.extendCurrentSerie) {
-      this.chart.options.plugins!.zoom!.limits!['x']!.min = this.oldestShown(this.view());
-      this.chart.update();
+    const newest = this.columns().at(-1);
+    if (this.chart && data.extendCurrentSerie && newest) {
+      this.redraw(this.chart, before, newest);
       return;
     }
     this.chart?.destroy();
     this.chart = this.selected = undefined;
-    const newest = this.columns().at(-1);
     if (!newest) return;
     this.point(newest);
     this.chart = this.create(data.axis.firstView(newest.x));
@@ -101,6 +101,26 @@ export class ChartCanvas {
     this.chart?.destroy();
   }
 
+  /** The view stays, except that at the newest column it follows those that have come since. */
+  private redraw(chart: Chart, before: ChartData, newest: Point): void {
+    const wasNewest = before.series[0].points.at(-1)!.x;
+    const { min, max } = this.view();
+    const by = max > wasNewest ? newest.x - wasNewest : 0;
+    const view = { min: min + by, max: max + by };
+    if (this.pointed) {
+      const { x } = this.pointed;
+      this.point(x === wasNewest ? newest : pointAt(this.columns(), x, this.data.axis.columnWidth));
+    }
+    if (before.series.length === this.data.series.length) {
+      Object.assign(chart.options.scales!['x']!, view);
+      Object.assign(chart.options.plugins!.zoom!.limits!['x']!, this.limits(view));
+      chart.update();
+    } else {
+      chart.destroy();
+      this.chart = this.create(view);
+    }
+  }
+
   private columns(): Point[] {
     return this.data.series[0].points;
   }
@@ -110,8 +130,13 @@ export class ChartCanvas {
     return { min, max } as View;
   }
 
-  private oldestShown({ min }: View): number {
-    return Math.min(min, this.columns()[0].x - this.data.axis.columnWidth / 2);
+  /** How far the user may pan. */
+  private limits({ min }: View): View {
+    const half = this.data.axis.columnWidth / 2;
+    return {
+      min: Math.min(min, this.columns()[0].x - half),
+      max: this.columns().at(-1)!.x + half,
+    };
   }
 
   private pointUnder(pixel: number): Point | undefined {
@@ -219,8 +244,7 @@ export class ChartCanvas {
           zoom: {
             limits: {
               x: {
-                min: this.oldestShown(view),
-                max: view.max,
+                ...this.limits(view),
                 minRange: FEWEST_COLUMNS * axis.columnWidth,
               },
             },

@@ -74,18 +74,19 @@ describe('ChartDataService', () => {
     expect(times).toEqual([...new Set(times)].sort((one, other) => one - other));
   });
 
-  it('goes on after failed requests', async () => {
+  it('asks for each window until it is answered', async () => {
     const measure = await measureOf('electricity');
+    box.faults.add({ path: 'getEnergyHistory', status: 502, times: 1 });
     box.faults.add({ path: 'measureType=TARIFF', status: 500, times: 1 });
     await load({ measure });
     const { length } = main();
     expect(length).toBeGreaterThan(400);
-    box.faults.add({ path: 'getEnergyHistory', status: 500, times: 1 });
+    box.faults.add({ path: 'getEnergyHistory', status: 500, times: 2 });
     await panTo(0);
     expect(main()).toHaveLength(length);
-    await panTo(0);
+    await wait(4000);
     expect(main().length).toBeGreaterThan(800);
-    expect(data.tariffs.map(({ itemName }) => itemName)).toEqual(['PEAK', 'OFF_PEAK']);
+    expect(data.tariffs!.map(({ itemName }) => itemName)).toEqual(['PEAK', 'OFF_PEAK']);
   });
 
   it.each([
@@ -101,6 +102,25 @@ describe('ChartDataService', () => {
     expect(data.series[1].points.at(-1)).toEqual({ x: newest.x, y: before.y });
   });
 
+  it('draws a compared measure when it comes, with all windows and beside the others', async () => {
+    const measure = await measureOf('electricity');
+    box.faults.add({ path: 'uid=fim:measure:gas', delay: 6000 });
+    const compared = ['gas', 'greenhouse'].map((name) => ({
+      measureId: `fim:measure:${name}`,
+      color: name,
+    }));
+    await load({ measure, compared });
+    expect(data.series).toHaveLength(1);
+    await panTo(0);
+    await wait(4000);
+    expect(data).toMatchObject({
+      series: [{}, { color: 'gas' }, { color: 'greenhouse' }],
+      extendCurrentSerie: true,
+    });
+    const oldest = data.series.map(({ points }) => new Date(points[0].x).toDateString());
+    expect(new Set(oldest).size).toBe(1);
+  });
+
   it('does without a compared measure that the box no longer has', async () => {
     const compared = ['gone', 'greenhouse'].map((name) => ({
       measureId: `fim:measure:${name}`,
@@ -110,13 +130,16 @@ describe('ChartDataService', () => {
     expect(data.series.slice(1)).toMatchObject([{ color: 'greenhouse', inMoney: false }]);
   });
 
-  it('converts a temperature of zero, but no absent one', async () => {
+  it('converts a temperature of zero, but no absent one, and leaves out days without any', async () => {
     const measure = await measureOf('greenhouse');
-    const date = dayjs().subtract(1, 'day').toISOString();
+    const dayBefore = (days: number) => dayjs().subtract(days, 'day').toISOString();
     vi.spyOn(measure, 'getMinMaxData').mockResolvedValue({
-      data: [{ date, minMax: { max: 0 } as never }],
+      data: [
+        { date: dayBefore(2), minMax: { min: null, max: null } },
+        { date: dayBefore(1), minMax: { max: 0 } },
+      ],
     });
     await load({ measure });
-    expect(main()[0].range).toEqual([0, 32]);
+    expect(main().map(({ range }) => range)).toEqual([[0, 32]]);
   });
 });

@@ -1,29 +1,34 @@
 import { Injectable } from '@angular/core';
 import dayjs from 'dayjs';
 import {
-  EMPTY,
   Observable,
+  ReplaySubject,
   catchError,
+  combineLatest,
+  debounce,
   debounceTime,
   defer,
-  exhaustMap,
+  distinctUntilChanged,
   filter,
   first,
-  firstValueFrom,
+  ignoreElements,
   map,
+  merge,
+  mergeMap,
   of,
+  scan,
   startWith,
   switchMap,
   tap,
-  timeout,
+  timer,
 } from 'rxjs';
+import { untilAnswered } from '../../services-api/connection/until-answered';
 import { MEASURE_TYPE } from '../../services-api/measures/enums';
 import { Measure, MeasureInformation } from '../../services-api/measures/measure';
 import { MeasureService } from '../../services-api/measures/measure.service';
 import { FormatValueService } from '../../tavrino/format/format-value.service';
 import {
   ComparedMeasure,
-  DATE_FORMAT,
   PATIENCE,
   getCalendarUnit,
   isEnergyType,
@@ -38,13 +43,16 @@ const PAST_COLOR = '#1deeca';
 const PAGING_COLUMN = 7;
 const PAGING_REST = 500;
 
-export interface ChartRequest {
-  /** Loaded. */
-  measure: Measure;
+export interface ChartChoice {
   scale: MEASURE_TYPE;
   inMoney: boolean;
   comparisonDate?: number | null;
   compared?: ComparedMeasure[];
+}
+
+export interface ChartRequest extends ChartChoice {
+  /** Loaded. */
+  measure: Measure;
 }
 
 export interface Series {
@@ -61,8 +69,9 @@ export interface ChartData {
   axis: TimeAxis;
   /** The main one first. */
   series: Series[];
-  tariffs: MeasureInformation[];
-  /** Older points were put in front of those already shown. */
+  /** Null until the box has told them. */
+  tariffs: MeasureInformation[] | null;
+  /** Points have joined those already shown: the view stays where it is. */
   extendCurrentSerie: boolean;
 }
 
@@ -75,127 +84,169 @@ export class ChartDataService {
     private readonly values: FormatValueService,
   ) {}
 
-  /** The newest window, and all of it again with an older one whenever the user pans to its start. */
-  load(request: ChartRequest, pans$: Observable<View>): Observable<ChartData> {
-    return defer(() => this.prepareSeries(request)).pipe(
-      switchMap((data) => {
-        const main = () => data.series[0].points;
-        return pans$.pipe(
-          debounceTime(PAGING_REST),
-          filter(({ min }) => min < (main().at(PAGING_COLUMN)?.x ?? -Infinity)),
-          map(() => main()[0].x),
-          filter((end) => !reachedExtreme(request.scale, end)),
-          startWith(undefined),
-          exhaustMap((end) => this.addWindow(data, request, end)),
-          tap((extended) => (data = extended)),
+  /**
+   * The newest window, and more whenever the user pans to the start. What the measure is compared with
+   * may come later than its own figures. `shown` is what stands on the screen and is to be read afresh.
+   */
+  load(
+    request: ChartRequest,
+    pans$: Observable<View>,
+    shown?: ChartData | null,
+  ): Observable<ChartData> {
+    return defer(() => this.options.getGlobalChartOptions()).pipe(
+      untilAnswered(),
+      switchMap((options) => {
+        const axis = new TimeAxis(request.scale, options);
+        const ends$ = new ReplaySubject<number>();
+        ends$.next(Date.now());
+        const series = this.seriesOf(request).map((series$) =>
+          series$.pipe(
+            switchMap((series) => this.fill(series, axis, ends$, request.comparisonDate, shown)),
+            startWith(null),
+          ),
         );
+        const deadline = new Date(Date.now() + PATIENCE);
+        let main: Point[] = [];
+        const data$ = combineLatest([combineLatest(series), this.getTariffs(request.measure)]).pipe(
+          filter(([[main]]) => !!main),
+          debounce(([series, tariffs]) =>
+            tariffs && !series.includes(null) ? of(true) : timer(deadline),
+          ),
+          map(([series, tariffs], count) => ({
+            axis,
+            series: series.filter((one) => one !== null),
+            tariffs,
+            extendCurrentSerie: !!shown || count > 0,
+          })),
+          tap(({ series }) => (main = series[0].points)),
+        );
+        const olderWindows$ = pans$.pipe(
+          debounceTime(PAGING_REST),
+          filter(({ min }) => min < (main.at(PAGING_COLUMN)?.x ?? -Infinity)),
+          map(() => main[0].x),
+          filter((end) => !reachedExtreme(request.scale, end)),
+          distinctUntilChanged(),
+          tap((end) => ends$.next(end)),
+        );
+        return merge(data$, olderWindows$.pipe(ignoreElements()));
       }),
     );
   }
 
-  /** Never fails: the user has been told of the failure, and the window is empty. */
-  async getMeasurePoints(
-    series: Series,
-    scale: MEASURE_TYPE,
+  /** Empty if the box refuses it. */
+  getMeasurePoints(
+    { measure, information: { measureType }, inMoney }: Series,
+    axis: TimeAxis,
     start: number,
     end: number,
-  ): Promise<Point[]> {
-    if (end < oldestKept(scale)) return [];
-    const { measure, information, inMoney } = series;
-    const [from, to] = [Math.max(start, oldestKept(scale)), end].map((time) =>
-      dayjs(time).format(DATE_FORMAT),
-    );
+  ): Observable<Point[]> {
+    const { scale } = axis;
+    if (end < oldestKept(scale)) return of([]);
+    const [from, to] = [Math.max(start, oldestKept(scale)), end].map((time) => axis.dayOf(time));
     const timeOf = (date: string) => dayjs(date).valueOf();
     const convert = (value?: number | null) =>
-      value == null
-        ? 0
-        : this.values.formatMeasureValue(value, valueTypeOf(information.measureType));
-    try {
-      const points: Point[] = isEnergyType(information.measureType)
-        ? (await measure.getEnergyHistory(scale, from, to)).data.map(
-            ({ date, consumption, cost, tariffs }) => ({
-              x: timeOf(date),
-              y: (inMoney ? cost : consumption) ?? 0,
-              cost,
-              tariffs,
-            }),
-          )
-        : (await measure.getMinMaxData(scale, from, to)).data.map(({ date, minMax }) => {
-            const [low, high] = [convert(minMax?.min), convert(minMax?.max)];
-            return {
-              x: timeOf(date),
-              y: Number(((low + high) / 2).toFixed(5)),
-              range: [low, high],
-            };
-          });
-      return points.filter(isPast);
-    } catch {
-      return [];
-    }
+      value == null ? 0 : this.values.formatMeasureValue(value, valueTypeOf(measureType));
+
+    const energy$ = defer(() => measure.getEnergyHistory(scale, from, to)).pipe(
+      untilAnswered(),
+      map(({ data }) =>
+        data.map(({ date, consumption, cost, tariffs }) => ({
+          x: timeOf(date),
+          y: (inMoney ? cost : consumption) ?? 0,
+          cost,
+          tariffs,
+        })),
+      ),
+    );
+    const ranges$ = defer(() => measure.getMinMaxData(scale, from, to)).pipe(
+      untilAnswered(),
+      map(({ data }) =>
+        data.flatMap(({ date, minMax }): Point[] => {
+          // The box leaves out a zero, and writes null where nothing was measured
+          if (!minMax || (minMax.min === null && minMax.max === null)) return [];
+          const [low, high] = [convert(minMax.min), convert(minMax.max)];
+          return [
+            { x: timeOf(date), y: Number(((low + high) / 2).toFixed(5)), range: [low, high] },
+          ];
+        }),
+      ),
+    );
+    const points$: Observable<Point[]> = isEnergyType(measureType) ? energy$ : ranges$;
+    return points$.pipe(
+      map((points) => points.filter(isPast)),
+      catchError(() => of([])),
+    );
   }
 
-  /** The series of a chart, still without points. */
-  private async prepareSeries(request: ChartRequest): Promise<ChartData> {
-    const seriesOf = (role: Series['role'], measure: Measure, color?: string): Series => {
-      const information = measure.information.value!;
-      const inMoney = request.inMoney && isEnergyType(information.measureType);
-      return { role, measure, information, color, inMoney, points: [] };
-    };
-    const compared = (request.compared ?? []).map(({ measureId, color }) => {
-      const measure = this.measures.get(measureId);
-      const series$ = measure.information.pipe(
-        first((information) => !!information),
-        timeout({ first: PATIENCE, with: () => EMPTY }),
-        map(() => [seriesOf('compared', measure, color)]),
+  /** The main one first, each once the box has told of its measure, and still without points. */
+  private seriesOf(request: ChartRequest): Observable<Series>[] {
+    const seriesOf = (role: Series['role'], measure: Measure, color?: string) =>
+      measure.information.pipe(
+        first((information) => !!information?.measureType),
+        map((information): Series => {
+          const inMoney = request.inMoney && isEnergyType(information!.measureType);
+          return { role, measure, information: information!, color, inMoney, points: [] };
+        }),
       );
-      return firstValueFrom(series$, { defaultValue: [] });
-    });
-    return {
-      axis: new TimeAxis(request.scale, await this.options.getGlobalChartOptions()),
-      series: [
-        seriesOf('main', request.measure),
-        ...(request.comparisonDate ? [seriesOf('past', request.measure, PAST_COLOR)] : []),
-        ...(await Promise.all(compared)).flat(),
-      ],
-      tariffs: [],
-      extendCurrentSerie: false,
-    };
+    return [
+      seriesOf('main', request.measure),
+      ...(request.comparisonDate ? [seriesOf('past', request.measure, PAST_COLOR)] : []),
+      ...(request.compared ?? []).map(({ measureId, color }) =>
+        seriesOf('compared', this.measures.get(measureId), color),
+      ),
+    ];
   }
 
-  private async addWindow(
-    data: ChartData,
-    { scale, comparisonDate }: ChartRequest,
-    olderEnd?: number,
-  ): Promise<ChartData> {
-    const end = olderEnd ?? Date.now();
-    const start = getMinDate(scale, end);
-    const pastPoints = async (series: Series) => {
-      // An hour is compared with the same hour of another day
-      const unit = getCalendarUnit(scale === 'HOUR' ? 'DAY' : scale);
-      // Less than a column ago lies the present
-      const shift = Math.max(1, dayjs().diff(comparisonDate, unit));
-      const back = (time: number) => dayjs(time).subtract(shift, unit).valueOf();
-      const points = await this.getMeasurePoints(series, scale, back(start), back(end));
-      return points.map(({ x, y }) => ({ x: data.axis.add(x, shift, unit), y })).filter(isPast);
-    };
-    const extend = async (series: Series) => {
-      const loaded = await (series.role === 'past'
-        ? pastPoints(series)
-        : this.getMeasurePoints(series, scale, start, end));
-      return { ...series, points: concatSeries(loaded, series.points) };
-    };
-    const [series, tariffs] = await Promise.all([
-      Promise.all(data.series.map(extend)),
-      data.tariffs.length ? data.tariffs : this.getTariffs(data.series[0].information),
-    ]);
-    return { ...data, series, tariffs, extendCurrentSerie: olderEnd !== undefined };
+  /** With the points of each window that ends at one of these times. */
+  private fill(
+    series: Series,
+    axis: TimeAxis,
+    ends$: Observable<number>,
+    comparisonDate?: number | null,
+    shown?: ChartData | null,
+  ): Observable<Series> {
+    const known = shown?.series.find(
+      ({ role, measure }) => role === series.role && measure.id === series.measure.id,
+    );
+    return ends$.pipe(
+      mergeMap((end) => {
+        const start = getMinDate(axis.scale, end);
+        return series.role === 'past'
+          ? this.getPastPoints(series, axis, start, end, comparisonDate!)
+          : this.getMeasurePoints(series, axis, start, end);
+      }),
+      scan((points, loaded) => concatSeries(loaded, points), known?.points ?? []),
+      map((points) => ({ ...series, points })),
+    );
   }
 
-  private async getTariffs({ subscriptionUid }: MeasureInformation): Promise<MeasureInformation[]> {
-    if (!subscriptionUid) return [];
-    const tariffs$ = this.measures.getAllTariffs(subscriptionUid).pipe(catchError(() => of([])));
-    const tariffs = await firstValueFrom(tariffs$, { defaultValue: [] });
-    return tariffs.map(({ information }) => information.value!);
+  /** Moved onto the columns of the present. */
+  private getPastPoints(
+    series: Series,
+    axis: TimeAxis,
+    start: number,
+    end: number,
+    comparisonDate: number,
+  ): Observable<Point[]> {
+    // An hour is compared with the same hour of another day
+    const unit = getCalendarUnit(axis.scale === 'HOUR' ? 'DAY' : axis.scale);
+    // Less than a column ago lies the present
+    const shift = Math.max(1, dayjs().diff(comparisonDate, unit));
+    const [from, to] = [start, end].map((time) => axis.add(time, -shift, unit));
+    return this.getMeasurePoints(series, axis, from, to).pipe(
+      map((points) =>
+        points.map(({ x, y }) => ({ x: axis.add(x, shift, unit), y })).filter(isPast),
+      ),
+    );
+  }
+
+  private getTariffs({ information }: Measure): Observable<MeasureInformation[] | null> {
+    const uid = information.value?.subscriptionUid;
+    if (!uid) return of([]);
+    return this.measures.getAllTariffs(uid).pipe(
+      map((tariffs) => tariffs.map(({ information }) => information.value!)),
+      startWith(null),
+    );
   }
 }
 

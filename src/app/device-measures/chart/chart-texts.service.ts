@@ -67,6 +67,7 @@ export class ChartTextsService {
     point: Point,
     currency: string,
   ): TooltipLine[] {
+    if (!tariffs) return [];
     const type = valueTypeOf(main.information.measureType);
     return (point.tariffs ?? []).map(({ id, consumption, cost }) => ({
       name: this.text(

@@ -74,13 +74,13 @@ describe('an open chart', () => {
     expect(draw).toHaveBeenCalledOnce();
   });
 
-  it('is empty while the box fails to tell of its measure, and asks again', async () => {
-    box.faults.add({ path: 'uid=fim:measure:electricity', status: 500, times: 1 });
+  it('waits while the box fails to tell of its measure, and is empty if there is none', async () => {
+    box.faults.add({ path: 'uid=fim:measure:electricity', status: 500, times: 2 });
     const chart = await open();
-    expect([windows(), chart.getAttribute('aria-busy')]).toEqual([0, 'false']);
-    scale$.next('WEEK');
-    await wait(1000);
-    expect(windows()).toBe(1);
+    expect([windows(), chart.getAttribute('aria-busy')]).toEqual([1, 'false']);
+    box.home.remove('fim:measure:electricity');
+    await box.login();
+    expect((await open()).getAttribute('aria-busy')).toBe('false');
   });
 
   it("reloads after a restart of the box's application", async () => {

@@ -26,10 +26,8 @@ import {
   first,
   interval,
   map,
-  merge,
   of,
   switchMap,
-  takeUntil,
   tap,
 } from 'rxjs';
 import { appConfiguration } from '../../app-configuration';
@@ -37,14 +35,13 @@ import { AppVisibility } from '../../../platform/app-visibility';
 import { PageState } from '../../panes/page-state';
 import { DeviceService } from '../../services-api/devices/device.service';
 import { MEASURE_TYPE } from '../../services-api/measures/enums';
-import { Measure } from '../../services-api/measures/measure';
 import { MeasureService } from '../../services-api/measures/measure.service';
 import { CurrenciesService } from '../../tavrino/format/currencies.service';
 import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
 import { DevicesMeasuresService } from '../devices-measures.service';
-import { COMPARISON_TYPE, ComparedMeasure, GraphicData, PATIENCE } from '../preferences';
+import { COMPARISON_TYPE, ComparedMeasure, GraphicData } from '../preferences';
 import { ChartCanvas } from './chart-canvas';
-import { ChartData, ChartDataService, ChartRequest } from './chart-data.service';
+import { ChartChoice, ChartData, ChartDataService } from './chart-data.service';
 import { ChartTextsService } from './chart-texts.service';
 import { Point } from './points';
 import { View } from './time-axis';
@@ -104,6 +101,7 @@ export class DeviceMeasuresChartComponent implements OnInit, OnDestroy {
   private readonly refresh$ = new BehaviorSubject<void>(undefined);
   private readonly restingScale$ = new BehaviorSubject<MEASURE_TYPE | null>(null);
   private readonly pans$ = new Subject<View>();
+  private drawn?: ChartChoice;
   private lastTouched = Date.now();
   private lastTimeDataUpdated = Date.now();
 
@@ -127,37 +125,34 @@ export class DeviceMeasuresChartComponent implements OnInit, OnDestroy {
     const measure$ = this.measures.watch(this.measureId()).pipe(
       switchMap((measure) =>
         measure.information.pipe(
+          // The box has no such measure
+          tap((information) => information && this.isLoading.set(!!information.measureType)),
           first((information) => !!information?.measureType),
           map(() => measure),
         ),
       ),
     );
-    // Until the box tells of the measure the chart is empty, and each scale and refresh asks again
-    merge(this.deviceMeasureTypeObservable(), this.refresh$)
-      .pipe(
-        tap(() => this.measures.get(this.measureId())),
-        debounceTime(PATIENCE),
-        takeUntil(measure$),
-        takeUntilDestroyed(this.destroyRef),
-      )
-      .subscribe(() => this.isLoading.set(false));
 
     this.deviceMeasureTypeObservable()
       .pipe(debounceTime(SCALE_REST), takeUntilDestroyed(this.destroyRef))
       .subscribe((scale) => this.restingScale$.next(scale));
 
-    this.requests(measure$)
+    combineLatest([measure$, this.choices()])
       .pipe(
-        tap(() => this.isLoading.set(true)),
-        switchMap((request) =>
-          this.shown$.pipe(
+        debounceTime(0),
+        switchMap(([measure, choice]) => {
+          // After a lost connection the figures are read anew, and the user stays where he was
+          const shown = choice === this.drawn ? this.data() : null;
+          if (!shown) this.isLoading.set(true);
+          return this.shown$.pipe(
             first((isShown) => isShown),
-            switchMap(() => this.loader.load(request, this.pans$)),
-            delayWhen(() => this.restingScale$.pipe(first((scale) => scale === request.scale))),
-            // The box hasn't told its time zone; the next request asks again
+            switchMap(() => this.loader.load({ ...choice, measure }, this.pans$, shown)),
+            delayWhen(() => this.restingScale$.pipe(first((scale) => scale === choice.scale))),
+            tap(() => (this.drawn = choice)),
+            // The box keeps its time zone to itself
             catchError(() => of(null)),
-          ),
-        ),
+          );
+        }),
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe((data) => this.displayChart(data));
@@ -172,14 +167,14 @@ export class DeviceMeasuresChartComponent implements OnInit, OnDestroy {
     this.lastTouched = Date.now();
   }
 
-  /** What is to be charted, whenever that really changes: a mere report of the meter doesn't count. */
-  private requests(measure$: Observable<Measure>): Observable<ChartRequest> {
+  /** How the measure is to be charted, whenever that really changes: a mere report of the meter doesn't count. */
+  private choices(): Observable<ChartChoice> {
     const inMoney$ = this.currentGraphicDatasObservable().pipe(
       map(({ currentMeasure }) => currentMeasure === 'MONEY'),
       distinctUntilChanged(),
     );
     const comparison$ = this.currentComparisonTypeObservable().pipe(
-      switchMap((type): Observable<Partial<ChartRequest>> => {
+      switchMap((type): Observable<Partial<ChartChoice>> => {
         if (type === 'PERIODS')
           return this.comparisonDateObservable().pipe(
             map((comparisonDate) => ({ comparisonDate })),
@@ -190,16 +185,12 @@ export class DeviceMeasuresChartComponent implements OnInit, OnDestroy {
       }),
     );
     return combineLatest([
-      measure$,
       this.deviceMeasureTypeObservable(),
       inMoney$,
       comparison$,
       this.preferences.units$,
       this.refresh$,
-    ]).pipe(
-      debounceTime(0),
-      map(([measure, scale, inMoney, comparison]) => ({ measure, scale, inMoney, ...comparison })),
-    );
+    ]).pipe(map(([scale, inMoney, comparison]) => ({ scale, inMoney, ...comparison })));
   }
 
   private displayChart(data: ChartData | null): void {

@@ -36,13 +36,18 @@ export class TimeAxis {
   private readonly clocks = new Map<number, Date>();
 
   constructor(
-    private readonly scale: MEASURE_TYPE,
+    readonly scale: MEASURE_TYPE,
     private readonly options: Pick<GlobalChartOptions, 'zone' | 'shortMonths'>,
   ) {}
 
   /** Columns, unless another unit is given. */
   add(time: number, count: number, unit = getCalendarUnit(this.scale)): number {
     return this.options.zone.add(time, count, unit);
+  }
+
+  /** In the box's calendar, as it takes days: "2025-03-01". */
+  dayOf(time: number): string {
+    return this.clockAt(time).toISOString().slice(0, 10);
   }
 
   firstView(newest: number): View {

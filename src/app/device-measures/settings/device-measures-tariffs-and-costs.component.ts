@@ -3,7 +3,8 @@ import { ChangeDetectionStrategy, Component, computed, signal } from '@angular/c
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import dayjs from 'dayjs';
-import { EMPTY, Subject, catchError, from, map, switchMap } from 'rxjs';
+import { Subject, catchError, defer, map, of, switchMap } from 'rxjs';
+import { untilAnswered } from '../../services-api/connection/until-answered';
 import { Measure } from '../../services-api/measures/measure';
 import { MeasureService } from '../../services-api/measures/measure.service';
 import { CurrenciesService } from '../../tavrino/format/currencies.service';
@@ -39,14 +40,20 @@ export class DeviceMeasuresTariffsAndCostsComponent {
   protected readonly tariffs = toSignal(this.measures.getDeviceTariffs(this.deviceId));
   protected readonly currentTariff = signal<Measure | null>(null);
   private readonly read$ = new Subject<Measure>();
-  /** Newest first; absent if the box keeps none for the tariff. */
   protected readonly history = toSignal(
     this.read$.pipe(
-      switchMap((tariff) => from(tariff.getTariffCostHistory()).pipe(catchError(() => EMPTY))),
-      map(
-        (history) =>
-          history &&
-          [...(history.data ?? [])].sort((one, other) => dayjs(other.date).diff(one.date)),
+      switchMap((tariff) =>
+        defer(() => tariff.getTariffCostHistory()).pipe(
+          untilAnswered(),
+          catchError(() => of(undefined)), // the box refuses, and the user has been told
+          map((history) => ({
+            tariff,
+            /** Newest first; absent if the box keeps none for the tariff. */
+            prices:
+              history &&
+              [...(history.data ?? [])].sort((one, other) => dayjs(other.date).diff(one.date)),
+          })),
+        ),
       ),
     ),
   );

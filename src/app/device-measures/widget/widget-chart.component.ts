@@ -2,8 +2,7 @@ import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { distinctUntilChanged, map, retry, switchMap, timeout } from 'rxjs';
-import { appConfiguration } from '../../app-configuration';
+import { distinctUntilChanged, map, switchMap } from 'rxjs';
 import { MEASURE_TYPE } from '../../services-api/measures/enums';
 import { MeasureService } from '../../services-api/measures/measure.service';
 import { FormatCurrencyPipe } from '../../tavrino/format/format-pipes';
@@ -30,13 +29,7 @@ export class WidgetChartComponent {
   /** Null for a device without one. */
   protected readonly measure = toSignal(
     toObservable(this.deviceId).pipe(
-      switchMap((deviceId) =>
-        this.measures.getDeviceMeasure(deviceId).pipe(
-          // A dashboard may stay open for weeks: a failed request mustn't leave its widget blank
-          timeout({ first: appConfiguration.refreshChartTime }),
-          retry(),
-        ),
-      ),
+      switchMap((deviceId) => this.measures.getDeviceMeasure(deviceId)),
       map((measure) => measure?.id),
       distinctUntilChanged(),
       map((id) =>

@@ -11,6 +11,7 @@ import {
   distinctUntilChanged,
   filter,
   firstValueFrom,
+  ignoreElements,
   map,
   merge,
   of,
@@ -30,8 +31,8 @@ import { UNCHANGING, getItemInformationFromProperties } from '../items/item-prop
 import { LiveItems } from '../cache/live-items';
 import { Measure, MeasureInformation } from './measure';
 import { MEASURE_DATA_TYPE } from './enums';
+import { untilAnswered } from '../connection/until-answered';
 import { REGISTERED, RealTimeService, UNREGISTERED } from '../connection/real-time.service';
-import { send } from '../items/requests';
 import { ServerManagerService } from '../connection/server-manager.service';
 import { UserService } from '../users/user.service';
 
@@ -92,8 +93,14 @@ export class MeasureService {
   /** Absent at first, so that nothing has to wait for it. */
   watchCurrencyCode(): Observable<string | undefined> {
     return this.connections().pipe(
-      tap(() => void this.getCurrencyCode()),
-      switchMap(() => this.currencyCode),
+      switchMap(() => {
+        const read$ = defer(() => this.currencyCode$).pipe(
+          untilAnswered(),
+          ignoreElements(),
+          catchError(() => EMPTY),
+        );
+        return merge(this.currencyCode, read$);
+      }),
       distinctUntilChanged(),
     );
   }
@@ -123,20 +130,20 @@ export class MeasureService {
   }
 
   getDeviceMeasures(deviceId: string): Observable<Measure[]> {
-    return this.query(ofDevice(deviceId));
+    return this.follow(ofDevice(deviceId));
   }
 
   getAllTariffs(subscriptionId: string): Observable<Measure[]> {
-    return this.query(
+    return this.follow(
       `${ALL_MEASURES}(measureType=TARIFF)(subscriptionUid=${filterValue(subscriptionId)})`,
     );
   }
 
-  /** Those of the contract that a meter belongs to; asked for again with each connection. */
+  /** Those of the contract that a meter belongs to. */
   getDeviceTariffs(deviceId: string): Observable<Measure[]> {
     return this.getDeviceMeasure(deviceId).pipe(
       map((measure) => measure?.information.value?.subscriptionUid),
-      switchMap((uid) => (uid ? this.getAllTariffs(uid).pipe(catchError(() => of([]))) : of([]))),
+      switchMap((uid) => (uid ? this.getAllTariffs(uid) : of([]))),
     );
   }
 
@@ -192,13 +199,21 @@ export class MeasureService {
     if (!this.waiting.size) return;
     const ids = [...this.waiting];
     this.waiting.clear();
-    void send(this.query(anyOf('uid', ids)));
+    this.query(anyOf('uid', ids))
+      .pipe(takeUntil(this.reset$))
+      .subscribe(() => {
+        for (const { information } of ids.map((id) => this.measures.get(id)))
+          if (!information.value) information.next({});
+      });
   }
 
+  /** None if the box refuses them. */
   private query(conditions: string): Observable<Measure[]> {
     return this.items.getItems(`(&(isVisible=true)${conditions})`, 0, MOST_ITEMS).pipe(
+      untilAnswered(),
       takeUntil(this.serverManager.sessionChanges$),
       map(({ entries = [] }) => entries.map((item) => this.getFromItem(item))),
+      catchError(() => of([])),
     );
   }
 
@@ -215,8 +230,7 @@ export class MeasureService {
     return merge(this.reset$, changes$).pipe(
       startWith(undefined),
       filter(() => !!this.serverManager.connectionInformation.value),
-      // A failure has been told to the user; the list stays until the next change
-      switchMap(() => this.query(conditions).pipe(catchError(() => EMPTY))),
+      switchMap(() => this.query(conditions)),
     );
   }
 

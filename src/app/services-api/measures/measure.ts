@@ -34,7 +34,7 @@ export interface EnergyHistory {
   }[];
 }
 export interface MinMaxData {
-  data: { date: string; minMax: { min: number; max: number } }[];
+  data: { date: string; minMax?: { min?: number | null; max?: number | null } | null }[];
 }
 export interface TariffCostHistory {
   data: { date: string; value: number }[];
@@ -45,6 +45,7 @@ export class Measure {
   /** Shared by all measures, set once when the app starts. */
   static measureApi: MeasureClient;
 
+  /** Empty if the box has no such measure. */
   readonly information = new BehaviorSubject<MeasureInformation | null>(null);
   tags?: string[];
   unit?: string;
