@@ -36,11 +36,6 @@ import { ProductItemLoaderComponent } from '../tavrino/loaders/product-item-load
       color: var(--tn-accent);
       font-size: var(--tn-text-l);
     }
-    tn-product-item-loader {
-      flex: none;
-      width: 8rem;
-      zoom: 0.62;
-    }
     .tn-row-text {
       overflow: hidden;
       text-overflow: ellipsis;

@@ -39,11 +39,6 @@ const QUIET = 2000;
     tn-group-item-image {
       width: 5.2rem;
     }
-
-    .tile {
-      zoom: 0.58;
-      width: 8.8rem;
-    }
   `,
   host: { class: 'tn-column' },
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -53,7 +53,6 @@ import { WeatherStationSensor, weatherIconOf } from './weather-station-sensor';
       display: flex;
       flex: 1;
       align-items: center;
-      justify-content: safe center;
       gap: 0.6rem;
       overflow-x: auto;
       scrollbar-width: none;
@@ -61,7 +60,19 @@ import { WeatherStationSensor, weatherIconOf } from './weather-station-sensor';
       /* A mouse can't push a row sideways. */
       @media (pointer: fine) {
         flex-wrap: wrap;
+        justify-content: center;
         --least: 0%;
+      }
+
+      /* Centred, but never cut off at the left. */
+      @media not all and (pointer: fine) {
+        > :first-child {
+          margin-left: auto;
+        }
+
+        > :last-child {
+          margin-right: auto;
+        }
       }
 
       > * {

@@ -37,7 +37,7 @@ const ICONS: Partial<Record<string, string>> = {
       [showReorder]="removeEvent.observed"
       (remove)="removeEvent.emit()"
     >
-      <div class="icon tile" [inert]="!isRoom()">
+      <div class="icon tn-small-tile" [inert]="!isRoom()">
         @if (entry.type === 'FEATURE') {
           <fv-feature-item [widget]="entry" />
         } @else if (icons[entry.type]; as icon) {
@@ -50,15 +50,9 @@ const ICONS: Partial<Record<string, string>> = {
     </tn-reorder-item>
   `,
   styles: `
-    .tile,
     .tn-disc {
       width: 8rem;
       height: 8rem;
-    }
-    .tile {
-      zoom: 0.62;
-    }
-    .tn-disc {
       font-size: 4rem;
     }
     .label {

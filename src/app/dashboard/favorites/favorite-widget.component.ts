@@ -14,6 +14,8 @@ import { inPages } from '../../utils/in-pages';
 import { FavoriteTileComponent } from './favorite-tile.component';
 
 const PAGE_SIZE = 8;
+/** Pages that haven't moved for so long, in milliseconds, are at rest. */
+const REST_TIME = 100;
 
 /** The dashboard's favourites: pages to leaf through, or a column beside the widgets. */
 @Component({
@@ -56,6 +58,7 @@ export class FavoriteWidgetComponent {
   protected readonly trackByFavorite = entryKey;
   /** The page of the tapped bullet, until the user takes hold of the pages. */
   protected wantedPage?: number;
+  private restTimer?: ReturnType<typeof setTimeout>;
 
   constructor(
     private readonly users: UserService,
@@ -69,8 +72,12 @@ export class FavoriteWidgetComponent {
     void this.tablet.pushDetail('favorite-actions-list');
   }
 
-  protected notePage({ scrollLeft, clientWidth }: HTMLElement): void {
+  protected notePage(pager: HTMLElement): void {
+    const { scrollLeft, clientWidth } = pager;
     if (clientWidth) this.currentPageIndex.set(Math.round(scrollLeft / clientWidth));
+    // iPhones don't tell when scrolling ends
+    clearTimeout(this.restTimer);
+    this.restTimer = setTimeout(() => this.keepPage(pager), REST_TIME);
   }
 
   protected showPage(pager: HTMLElement, index: number): void {
@@ -79,7 +86,7 @@ export class FavoriteWidgetComponent {
   }
 
   /** Pages that still glide from a swipe carry on after a jump, so it is made again when they rest. */
-  protected keepPage(pager: HTMLElement): void {
+  private keepPage(pager: HTMLElement): void {
     if (this.wantedPage === undefined) return;
     const left = this.wantedPage * pager.clientWidth;
     if (Math.abs(left - pager.scrollLeft) >= 1) pager.scrollTo({ left });

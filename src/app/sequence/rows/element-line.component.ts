@@ -11,7 +11,7 @@ import { RowSubject } from './row-subject';
   template: `
     @let device = subject().information();
     @let feature = subject().feature();
-    <span class="tile" inert>
+    <span class="tn-small-tile" inert>
       @if (feature) {
         <fv-feature-item [featureKey]="feature" [icon]="icon()" />
       } @else if (device && subject().deviceId(); as id) {

@@ -17,7 +17,9 @@ import { TimeWordsService } from './time/time-words.service';
     @if (!trigger()) {
       <span class="tn-row-text">{{ 'SEQUENCES.MANUAL_LAUNCH' | translate }}</span>
     } @else if (time(); as time) {
-      <span class="tile" inert><tn-round-button [icon]="time.icon" [clickable]="false" /></span>
+      <span class="tn-small-tile" inert
+        ><tn-round-button [icon]="time.icon" [clickable]="false"
+      /></span>
       <span class="tn-row-text">
         <b>{{ time.repetition || (time.date | formatValue) }}</b>&ngsp;<span class="words">{{
           time.label

@@ -192,7 +192,8 @@ export class UserService {
   private withLanguage(settings: UserSettings): UserSettings {
     const { language } = settings;
     const isSpoken = !!language && (!this.languages.length || this.languages.includes(language));
-    const ownLanguage = navigator.language.slice(0, 2).toUpperCase();
+    // On a computer without a language, WebKit calls it "C"
+    const ownLanguage = /^[a-z]{2}/i.exec(navigator.language)?.[0].toUpperCase();
     return {
       ...settings,
       computedLanguage: isSpoken ? language : ownLanguage || appConfiguration.DEFAULT_LANGUAGE,

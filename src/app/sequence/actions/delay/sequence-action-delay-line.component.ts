@@ -9,7 +9,7 @@ import { SequenceService } from '../../sequence-service';
   selector: 'sq-sequence-action-delay-line',
   imports: [RoundButtonComponent, TranslatePipe],
   template: `
-    <span class="tile" inert>
+    <span class="tn-small-tile" inert>
       <tn-round-button icon="tn-icon-interface-hourglass" [clickable]="false" />
     </span>
     <b class="tn-row-text">{{ 'SEQUENCES.ACTIONS.WAIT' | translate }} {{ delayLabel() }}</b>

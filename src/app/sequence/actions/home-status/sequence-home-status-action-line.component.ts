@@ -10,7 +10,7 @@ import { RoundButtonComponent } from '../../../tavrino/controls/round-button/rou
   imports: [AsyncPipe, RoundButtonComponent, TranslatePipe],
   template: `
     @let status = homeStatus()?.information | async;
-    <span class="tile" inert>
+    <span class="tn-small-tile" inert>
       @if (status) {
         @let icon = status.itemData?.icon;
         <tn-round-button

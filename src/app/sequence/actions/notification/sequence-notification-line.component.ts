@@ -10,7 +10,7 @@ import { channelsOf, recipientsOf } from './notification-page';
   selector: 'sq-sequence-notification-line',
   imports: [MultilineDirective, RoundButtonComponent, TranslatePipe],
   template: `
-    <span class="tile" inert>
+    <span class="tn-small-tile" inert>
       <tn-round-button icon="tn-icon-notifications-message" [clickable]="false" />
     </span>
     <span class="tn-row-text beside">
