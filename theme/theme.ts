@@ -38,6 +38,8 @@ export interface OptionEntry {
     sliderMin?: number;
     sliderMax?: number;
     step?: number;
+    /** The numbers to choose from, rising: for ranges that no even step divides well. */
+    levels?: readonly number[];
     snaps?: boolean;
     color?: string;
     description?: string;

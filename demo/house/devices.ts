@@ -155,7 +155,6 @@ export const tadoThermostat = (name: string, temperature: number, setpoint: numb
 
 export const globalHeating = (name: string) =>
   device('GLOBAL_HEATING_CONTROL', name, {
-    isOn: true,
     heatingMode: 'AUTOMATIC',
     isLoadShedding: false,
     globalHeatingZones: [

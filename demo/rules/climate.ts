@@ -55,8 +55,8 @@ export const tadoOperations: Operations = {
 };
 
 export const heatingControlOperations: Operations = {
-  switchOn: sets({ isOn: true, heatingMode: 'AUTOMATIC' }),
-  switchOff: sets({ isOn: false, heatingMode: 'OFF' }),
+  switchOn: sets({ heatingMode: 'AUTOMATIC' }),
+  switchOff: sets({ heatingMode: 'OFF' }),
 };
 
 export const hotWaterOperations: Operations = {

@@ -1,3 +1,4 @@
+import { OPERATORS } from '../box-words';
 import { ModeEntry, Options, ThemeVariables } from '../theme';
 import {
   PERCENT,
@@ -33,6 +34,18 @@ const TADO_MODES = {
     AUTOMATIC,
     mode('AUTO_DEROGATION', 'SEQUENCES.OPERATIONS.MODE.MANUAL', 'tn-icon-tado-auto-derogation'),
     mode('PROTECTION', 'PROTECTION', 'tn-icon-thermostat-mode-cooling'),
+  ],
+};
+
+const HEATING_MODES = {
+  modes: [
+    mode('AUTOMATIC', 'AUTOMATIC', 'tn-icon-interface-automatism'),
+    mode('SHORT_ABSENCE', 'SHORT_ABSENCE', 'tn-icon-interface-presence-away'),
+    mode('LONG_ABSENCE', 'LONG_ABSENCE', 'tn-icon-interface-presence-away'),
+    mode('HOLIDAY_ECO', 'HOLIDAY_ECO', 'tn-icon-thermostat-mode-night'),
+    mode('HOLIDAY_PROTECTION', 'HOLIDAY_PROTECTION', 'tn-icon-thermostat-mode-cooling'),
+    mode('PROTECTION', 'PROTECTION', 'tn-icon-thermostat-mode-cooling'),
+    mode('OFF', 'OFF', 'tn-icon-interface-close'),
   ],
 };
 
@@ -108,8 +121,15 @@ export function climateOptions({ colors }: ThemeVariables): Record<string, Optio
       }),
     ),
     GLOBAL_HEATING_CONTROL: offer(
-      onOff(),
+      commands({ switchOn: 'TURN_ON', switchOff: 'TURN_OFF' }),
+      { triggers: [option('heatingMode', 'SWITCHES_TO', HEATING_MODES)] },
+      {
+        conditions: [
+          option('heatingMode', 'IS_ON', { operator: OPERATORS.NOT_EQUAL, value: 'OFF' }),
+        ],
+      },
       states('heatingMode', {
+        OFF: 'IS_OFF',
         AUTOMATIC: 'IS_AUTOMATIC',
         SHORT_ABSENCE: 'IS_ABSENCE',
         LONG_ABSENCE: 'IS_LONG_ABSENCE',

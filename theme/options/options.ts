@@ -4,10 +4,7 @@ import { roomOptions } from './rooms';
 import { securityOptions } from './security';
 import { sensorOptions } from './sensors';
 
-/**
- * All that users can automate. Take an option away with care: the editor removes the rows of stored
- * sequences that the theme doesn't offer.
- */
+/** All that users can automate. Stored rows of an option that is taken away stay, but can't be changed any more. */
 export const options = (variables: ThemeVariables): ThemePart => ({
   options: { ...roomOptions, ...climateOptions(variables), ...securityOptions, ...sensorOptions },
 });

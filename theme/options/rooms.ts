@@ -84,7 +84,6 @@ export const roomOptions: Record<string, Options> = {
   SWITCHED_SOCKET: onOff(),
   GENERIC_DEVICE_ON_OFF: onOff(),
   GENERIC_DEVICE_PULSE: commands({ switchOn: 'LAUNCH' }),
-  GENERIC_DEVICE_DEAD_MAN: commands({ up: 'UP', down: 'DOWN', stop: 'STOP' }),
   GENERIC_DEVICE: {
     actions: [pickedBy('input', option('setValueAsString', 'SET_VALUE'))],
     triggers: [typed('VALUE_CHANGES', READABLE)],

@@ -18,9 +18,12 @@ const ROW = 'SEQUENCES.OPERATIONS.CONDITION.MAIN.';
 
 const TEMPERATURE = range('TEMPERATURE', -20, 50, 0.5);
 const WIND = range('SPEED', 0, 35, 0.5);
-// On a range that reaches to full sun, dusk lies within the first pixel: each sensor gets the one that it is used for
-const SUNSHINE = range('LUMINOSITY', 0, 100_000, 1000);
-const TWILIGHT = range('LUMINOSITY', 0, 5000, 50);
+// From night to full sun. In even steps, dusk would lie within the first pixel
+const LIGHT_LEVELS = [
+  ...[0, 1, 2, 5, 10, 20, 30, 50, 75, 100, 150, 200, 300, 400, 500, 750, 1000, 1500, 2000, 3000],
+  ...[4000, 5000, 7500, 10_000, 15_000, 20_000, 30_000, 40_000, 50_000, 75_000, 100_000],
+];
+const LUMINOSITY = { ...range('LUMINOSITY', 0, 100_000), levels: LIGHT_LEVELS };
 const CO2 = range('CONCENTRATION', 400, 3000, 50);
 
 /** Weather stations differ in what they measure. */
@@ -28,7 +31,7 @@ const STATION: Record<string, Settings> = {
   outsideTemperature: TEMPERATURE,
   outsideHumidity: PERCENT,
   windSpeed: WIND,
-  luminosity: SUNSHINE,
+  luminosity: LUMINOSITY,
   rain1h: range('RAIN_1H', 0, 50),
   rain24h: range('RAIN_24H', 0, 100),
   atmosphericPressure: range('ATMOSPHERIC_PRESSURE', 950, 1060),
@@ -55,7 +58,7 @@ export const sensorOptions: Record<string, Options> = {
   HUMIDITY: measure('humidity', PERCENT),
   CO2: measure('co2', CO2),
   WIND: measure('windSpeed', WIND),
-  LUMINOSITY: measure('luminosity', TWILIGHT),
+  LUMINOSITY: measure('luminosity', LUMINOSITY),
   RAIN: is('isRaining', 'RAINING'),
   BINARY_INPUT: flag('booleanState', 'IS_ON', 'IS_OFF'),
   WEATHER_STATION: offer(

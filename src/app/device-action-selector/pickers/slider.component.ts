@@ -25,16 +25,27 @@ import { ValuePicker } from './value-picker';
             <small>{{ current() | formatUnit: format }}</small>
           }
         </p>
-        <tn-range
-          [label]="label()"
-          [model]="current()"
-          [min]="min()"
-          [max]="max()"
-          [step]="parameters()?.step"
-          [snaps]="parameters()?.snaps"
-          [color]="parameters()?.color"
-          (modelChange)="pickIfNew('' + $event)"
-        />
+        @if (parameters()?.levels; as levels) {
+          <tn-range
+            [label]="label()"
+            [model]="indexOf(current(), levels)"
+            [max]="levels.length - 1"
+            [valueText]="current()"
+            [color]="parameters()?.color"
+            (modelChange)="pickIfNew('' + levels[$event])"
+          />
+        } @else {
+          <tn-range
+            [label]="label()"
+            [model]="current()"
+            [min]="min()"
+            [max]="max()"
+            [step]="parameters()?.step"
+            [snaps]="parameters()?.snaps"
+            [color]="parameters()?.color"
+            (modelChange)="pickIfNew('' + $event)"
+          />
+        }
       </div>
     }
   `,
@@ -46,6 +57,9 @@ export class DeviceActionSelectorSliderComponent extends ValuePicker {
   protected readonly max = computed(
     () => this.information()?.numberOfSpeed || this.parameters()?.sliderMax || 100,
   );
+  /** Of the highest level that the value reaches. */
+  protected readonly indexOf = (value: string | undefined, levels: readonly number[]) =>
+    levels.findLastIndex((level) => level <= Number(value));
   protected readonly hasUnit = computed(
     () => !!this.parameters()?.format && this.information()?.ventilationMode !== 'STEP',
   );

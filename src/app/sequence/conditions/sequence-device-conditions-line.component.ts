@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslateService } from '@ngx-translate/core';
 import { OPERATORS } from '../../../../theme/box-words';
 import { VALUE_TYPE } from '../../services-api/sequences/sequence.constants';
 import { parseList } from '../../utils/parse-list';
@@ -15,13 +15,9 @@ type Condition = SequenceCondition['configuration'] & { value: string };
 /** A condition on a device or a feature in plain words: the inside of its row in the editor. */
 @Component({
   selector: 'sq-sequence-device-conditions-line',
-  imports: [ElementLineComponent, TranslatePipe],
+  imports: [ElementLineComponent],
   template: `
-    @if (subject.deviceId() || subject.feature()) {
-      <sq-element-line [subject]="subject" [icon]="icon()" [text]="text()" />
-    } @else {
-      <span class="tn-row-text">{{ 'SEQUENCES.TYPES.CONDITION' | translate }}</span>
-    }
+    <sq-element-line kind="CONDITION" [subject]="subject" [icon]="icon()" [text]="text()" />
   `,
   styles: ':host { display: contents }',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,5 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { ElementKind } from '../../services-api/sequences/sequence.constants';
+import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
 import { FavoriteFeatureItemComponent } from '../../tavrino/icons/favorite-feature-item.component';
 import { ProductItemLoaderComponent } from '../../tavrino/loaders/product-item-loader.component';
 import { RowSubject } from './row-subject';
@@ -7,7 +9,12 @@ import { RowSubject } from './row-subject';
 /** The inside of a row about a device or a feature: its tile, its name, and what is said of it. */
 @Component({
   selector: 'sq-element-line',
-  imports: [FavoriteFeatureItemComponent, ProductItemLoaderComponent, TranslatePipe],
+  imports: [
+    FavoriteFeatureItemComponent,
+    ProductItemLoaderComponent,
+    RoundButtonComponent,
+    TranslatePipe,
+  ],
   template: `
     @let device = subject().information();
     @let feature = subject().feature();
@@ -16,6 +23,8 @@ import { RowSubject } from './row-subject';
         <fv-feature-item [featureKey]="feature" [icon]="icon()" />
       } @else if (device && subject().deviceId(); as id) {
         <tn-product-item-loader [deviceId]="id" [displayNames]="false" [noActionOnClick]="true" />
+      } @else if (!subject().deviceId() || subject().isMissing()) {
+        <tn-round-button icon="tn-icon-interface-help" [clickable]="false" />
       }
     </span>
     <span class="tn-row-text" [class.beside]="!isStacked()">
@@ -24,11 +33,12 @@ import { RowSubject } from './row-subject';
           <b>{{ 'FEATURES.' + feature | translate }}</b>
         } @else if (device) {
           <b>{{ device.itemName }}</b>&ngsp;<small>{{ subject().groupName() }}</small>
-        } @else {
+        } @else if (subject().deviceId()) {
           <small>{{
-            (subject().isMissing() ? 'SEQUENCES.CLOSED_DEVICE' : 'SEQUENCES.LOADING_DEVICE')
-              | translate
+            (subject().isMissing() ? missing() : 'SEQUENCES.LOADING_DEVICE') | translate
           }}</small>
+        } @else {
+          <b>{{ 'SEQUENCES.TYPES.' + kind() | translate }}</b>
         }
       </span>
       <span class="words">{{ text() }}<ng-content /></span>
@@ -39,6 +49,10 @@ import { RowSubject } from './row-subject';
 })
 export class ElementLineComponent {
   readonly subject = input.required<RowSubject>();
+  /** All that is said of an element that names nothing the app knows. */
+  readonly kind = input.required<ElementKind>();
+  /** The text for a device that the box doesn't show to this user. */
+  readonly missing = input('SEQUENCES.CLOSED_DEVICE');
   /** In place of a feature's own. */
   readonly icon = input<string>();
   readonly text = input<string>();

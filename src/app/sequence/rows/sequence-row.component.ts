@@ -31,7 +31,12 @@ import { StoredElement, isAboutDevice } from '../sequence-elements';
     }
     <ng-template #words><ng-content /></ng-template>
   `,
-  styles: 'p.tn-hint { margin: 0 var(--tn-space) var(--tn-space-s) }',
+  styles: `
+    /* Under the words, which stand beside a tile. */
+    p.tn-hint {
+      margin: -0.4rem var(--tn-space) var(--tn-space-s) calc(4.8rem + 2 * var(--tn-space));
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SequenceRowComponent {

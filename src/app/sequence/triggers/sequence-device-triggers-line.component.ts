@@ -25,10 +25,8 @@ import { TimeWordsService } from './time/time-words.service';
           time.label
         }}</span>
       </span>
-    } @else if (subject.deviceId() || subject.feature()) {
-      <sq-element-line [subject]="subject" [icon]="icon()" [text]="text()" />
     } @else {
-      <span class="tn-row-text">{{ 'SEQUENCES.TYPES.TRIGGER' | translate }}</span>
+      <sq-element-line kind="TRIGGER" [subject]="subject" [icon]="icon()" [text]="text()" />
     }
   `,
   styleUrl: '../rows/row.scss',

@@ -5,6 +5,7 @@ import { appConfiguration } from '../../../app-configuration';
 import { GroupCommandItemComponent } from '../../../group-commands/tiles/group-command-item.component';
 import { DeviceService } from '../../../services-api/devices/device.service';
 import { GroupService } from '../../../services-api/groups/group.service';
+import { RoundButtonComponent } from '../../../tavrino/controls/round-button/round-button.component';
 import { ElementLineComponent } from '../../rows/element-line.component';
 import { RowSubject, featureOf } from '../../rows/row-subject';
 import { ActionWithInformations, isAboutDevice } from '../../sequence-elements';
@@ -18,6 +19,7 @@ import { SequenceDeviceActionsLineLabelComponent } from './sequence-device-actio
     AsyncPipe,
     ElementLineComponent,
     GroupCommandItemComponent,
+    RoundButtonComponent,
     SequenceDeviceActionsLineLabelComponent,
     TranslatePipe,
   ],

@@ -29,6 +29,7 @@ const SLACK = 8;
       #field
       type="range"
       [attr.aria-label]="label()"
+      [attr.aria-valuetext]="valueText()"
       [attr.aria-orientation]="upright() ? 'vertical' : null"
       [min]="min()"
       [max]="max()"
@@ -69,6 +70,8 @@ export class RangeComponent {
   readonly upright = input(false, { transform: booleanAttribute });
   /** The lowest value is at the top or on the right: a shutter fills from above. */
   readonly reversed = input(false, { transform: booleanAttribute });
+  /** What the value stands for, for screen readers. */
+  readonly valueText = input<string>();
   /** What is set, for screen readers. */
   readonly label = input<string>();
 
