@@ -3,6 +3,7 @@ import { Properties } from '../../../../demo/box/home';
 import { sendNotification } from '../../../../demo/rules/notifications';
 import { Subject } from 'rxjs';
 import { AppVisibility } from '../../../platform/app-visibility';
+import { TavrinoErrorService } from '../connection/tavrino-error.service';
 import { Notification } from './notification';
 import { NotificationInformation } from './notification-information';
 import { NotificationService } from './notification.service';
@@ -56,9 +57,16 @@ describe('NotificationService', () => {
     expect(ids()).toEqual(others);
   });
 
-  it('counts a notification as read at once', async () => {
+  it('counts a notification as read at once, unless the box refuses', async () => {
     expect(unread).toBe(2);
-    const done = notifications.notifications$.value[0].readNotification(true);
+    box.faults.add({ path: '/readNotification', status: 500, times: 1 });
+    const [notification] = notifications.notifications$.value;
+    const refused = notification.readNotification(true);
+    expect(unread).toBe(1);
+    await expect(refused).rejects.toBeTruthy();
+    await wait();
+    expect(unread).toBe(2);
+    const done = notification.readNotification(true);
     expect(unread).toBe(1);
     await done;
     expect(unread).toBe(1);
@@ -137,6 +145,15 @@ describe('NotificationService', () => {
       all[question.id] = { ...all[question.id], acknowledgmentAnswer: { answer: true } };
       await question.acknowledgeNotification(false);
       expect([answer(), answers()]).toEqual([true, []]);
+    });
+
+    it('gets no late answer from somebody who may not have heard of the first', async () => {
+      box.dropSocket();
+      box.faults.add({ path: '/getNotificationById', delay: 2100 });
+      const outcome = question.acknowledgeNotification(false).catch(() => 'failed');
+      await wait(3000);
+      expect([await outcome, answers()]).toEqual(['failed', []]);
+      expect(TestBed.inject(TavrinoErrorService).error.value?.status).toBe(0);
     });
   });
 

@@ -145,6 +145,7 @@ export class NotificationService {
       notifications.push(notification);
     }
     notification.receive(record);
+    notification.markRead();
     return notification;
   }
 

@@ -1,30 +1,30 @@
-import { BehaviorSubject } from 'rxjs';
+import { BehaviorSubject, Observable, throwError, timeout } from 'rxjs';
 import { Configuration } from '../../../../codegen/box-client';
 import { NotificationManagerService as NotificationClient } from '../../../../codegen/tavrino-module/notifications';
 import { NotificationInformation } from './notification-information';
+import { CONNECTION_TIME, noAnswer } from '../connection/command-order';
+import { TavrinoError, TavrinoErrorType } from '../connection/tavrino-error';
 import { attempt, body, send, sendCommand } from '../items/requests';
+import { SharedRecord } from '../items/shared-record';
 
 /** A message of the box to its users. */
-export class Notification {
+export class Notification extends SharedRecord<NotificationInformation> {
   /** Shared by all notifications, set once when the app starts. */
   static notificationApi: NotificationClient;
 
-  readonly information = new BehaviorSubject<NotificationInformation | null>(null);
   /** The answer on its way to the box: a question takes only one. */
   readonly pendingAnswer = new BehaviorSubject<boolean | null>(null);
-  /** The box may have changed it unheard. */
-  mayBeOld = false;
 
   constructor(
     private readonly configuration: Configuration,
     readonly id: string,
-  ) {}
+  ) {
+    super();
+  }
 
   /** Counts as read at once. */
   readNotification(response: boolean): Promise<void> {
-    const recipients = { [this.configuration.username]: true };
-    this.information.next({ ...this.information.value!, recipients });
-    return sendCommand(
+    return this.sendWith({ recipients: { [this.configuration.username]: true } }, () =>
       Notification.notificationApi.notificationAdminReadNotification(body(this.id, response)),
     );
   }
@@ -36,7 +36,7 @@ export class Notification {
       this.pendingAnswer.next(response);
       try {
         if (this.mayBeOld) await this.refresh();
-        if (this.information.value?.acknowledgmentAnswer) return;
+        if (this.known?.acknowledgmentAnswer) return;
         await sendCommand(
           Notification.notificationApi.notificationAdminAcknowledgeNotification(
             body(this.id, response),
@@ -56,29 +56,34 @@ export class Notification {
     return sendCommand(Notification.notificationApi.notificationAdminRemove(body(this.id)));
   }
 
-  /** Takes over what the box says. It may be older than an answer, which nobody takes back. */
-  receive(record: NotificationInformation): void {
-    const known = this.information.value;
-    const isSameQuestion = known?.itemTimestamp === record.itemTimestamp;
-    const answer = record.acknowledgmentAnswer ?? (isSameQuestion && known?.acknowledgmentAnswer);
-    this.mayBeOld = false;
-    this.information.next(answer ? { ...record, acknowledgmentAnswer: answer } : record);
+  /** What the box says may be older than an answer, which nobody takes back. */
+  override receive(record: NotificationInformation | null): void {
+    const answer = this.known?.acknowledgmentAnswer;
+    const isSameQuestion = this.known?.itemTimestamp === record?.itemTimestamp;
+    const isOlder = record && !record.acknowledgmentAnswer && answer && isSameQuestion;
+    super.receive(isOlder ? { ...record, acknowledgmentAnswer: answer } : record);
   }
 
+  /** An answer that has to wait for this would surprise its user, as any late command. */
   private async refresh(): Promise<void> {
-    const { result } = await send(
+    const answer$ =
       Notification.notificationApi.notificationAdminGetNotificationById<NotificationInformation | null>(
         body(this.id),
-      ),
-    );
+      );
+    const { result } = await send(answer$.pipe(timeout({ first: CONNECTION_TIME, with: giveUp })));
     if (result) this.receive(result);
   }
 
   /** The box has taken it; its event may come later, or be lost. */
   private showAnswer(answer: boolean): void {
-    const record = this.information.value!;
-    if (record.acknowledgmentAnswer) return;
-    const recipients = { ...record.recipients, [this.configuration.username]: true };
-    this.information.next({ ...record, recipients, acknowledgmentAnswer: { answer } });
+    if (this.known!.acknowledgmentAnswer) return;
+    const recipients = { ...this.known!.recipients, [this.configuration.username]: true };
+    this.change({ recipients, acknowledgmentAnswer: { answer } });
   }
+}
+
+function giveUp(): Observable<never> {
+  const failure = noAnswer();
+  SharedRecord.errorService.addError(new TavrinoError(failure, TavrinoErrorType.ServerError));
+  return throwError(() => failure);
 }
