@@ -40,17 +40,19 @@ describe('notifications', () => {
     const tablet = await open(TABLET, USERS[0]);
     await sockets().toBe(2);
     const id = send({ title: 'Open the gate?', acknowledgmentType: 'WAIT_YES_NO' });
-    const answer = ({ page }: Visit, name: string) =>
-      page.locator('not-notice').getByRole('button', { name, exact: true });
-    for (const visit of [phone, tablet]) await answer(visit, 'Yes').waitFor();
+    const notice = (visit: Visit) => visit.page.locator('not-notice');
+    const details = (visit: Visit) => visit.page.locator('not-notification-details');
+    await tablet.hand.tap(notice(tablet).getByText('Open the gate?'));
+    await buttonIn(details(tablet), 'Yes').waitFor();
 
-    app.demo.faults.add({ path: '/acknowledgeNotification', delay: 1000 });
+    app.demo.faults.add({ path: '/system/http/login', delay: 60_000 }); // holds the new sockets back
+    app.demo.faults.add({ path: '/acknowledgeNotification', delay: 500 });
     app.demo.boxes[0].dropSockets();
-    await phone.hand.tap(answer(phone, 'No'));
-    await buttonIn(phone.page.locator('not-notification-details'), 'Yes').tap({ force: true });
-    await phone.page.getByText('answered: No').waitFor();
-    await tablet.hand.tap(answer(tablet, 'Yes'));
-    await tablet.page.locator('not-notification-details').getByText('answered: No').waitFor();
+    await phone.hand.tap(buttonIn(notice(phone), 'No'));
+    await buttonIn(details(phone), 'Yes').tap({ force: true });
+    await details(phone).getByText('answered: No').waitFor();
+    await tablet.hand.tap(buttonIn(details(tablet), 'Yes'));
+    await details(tablet).getByText('answered: No').waitFor();
     expect(app.operations(ADMIN).filter(([name]) => name.startsWith('ack'))).toEqual([
       ['acknowledgeNotification', id, false],
     ]);
