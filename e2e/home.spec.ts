@@ -92,7 +92,7 @@ describe('dashboard and rooms', () => {
     app.home.change(settings, { language: 'FR', itemData });
     await page.getByRole('heading', { name: 'À la maison' }).waitFor();
     expect(await page.locator('html').getAttribute('lang')).toBe('fr');
-    await page.getByText('74.3 °F').waitFor();
+    await page.getByText('74,3 °F').waitFor();
     app.home.change(settings, { language: 'TR' }); // which only the box speaks
     await page.getByRole('heading', { name: 'At home' }).waitFor();
     await expect.poll(color).not.toBe(before);

@@ -157,10 +157,22 @@ describe("the buttons of the phone's home screen", () => {
   });
 
   it('use the local address when the box tells no other, and hide a login that is not remembered', async () => {
-    box.faults.add({ path: '/v1/remoteaccess', status: 500 });
+    box.faults.add({ path: '/v1/remoteaccess', status: 404 });
     await login(box, false);
     await save(action('Lamp'));
     expect(record()).toMatchObject({ baseUrl: box.address, serverHidden: true });
+  });
+
+  it('keep their address as long as the box does not tell the present one', async () => {
+    await login();
+    await save(action('Lamp'));
+    const { baseUrl } = record();
+    expect(baseUrl).not.toBe(box.address);
+    await logout();
+    box.faults.add({ path: '/v1/remoteaccess', status: 503, times: 4 });
+    await login(box, true, 6000);
+    await save(action('Light'));
+    expect(record()).toMatchObject({ baseUrl, serverHidden: false });
   });
 
   it('keep a change made just before the logout, hidden', async () => {

@@ -18,13 +18,14 @@ import { GenericSettingsMenuComponent } from '../tavrino/frames/generic-settings
         <i class="tn-icon-interface-installer"></i
         >{{ 'SETTINGS.INSTALLER_ACCESS.DESCRIPTION' | translate }}
       </p>
-      @let isEnabled = !!(isInstallerAccountEnabled$ | async);
+      @let isEnabled = isInstallerAccountEnabled$ | async;
       <div class="tn-list">
         <button
           type="button"
           class="tn-row"
           role="switch"
-          [attr.aria-checked]="isEnabled"
+          [disabled]="isEnabled === null"
+          [attr.aria-checked]="isEnabled === null ? 'mixed' : !!isEnabled"
           (tap)="onChangeState(!isEnabled)"
         >
           <span class="tn-row-text">{{ 'SETTINGS.INSTALLER_ACCESS.ACTIVATE' | translate }}</span>

@@ -29,12 +29,7 @@ describe('a list that is being edited', () => {
     return {
       box,
       store,
-      list: new ChosenList(
-        user$.value!,
-        WIDGET_LOCATION.HOME,
-        ({ type }) => type !== UNKNOWN.type,
-        () => true,
-      ),
+      list: new ChosenList(user$.value!, WIDGET_LOCATION.HOME, ({ type }) => type !== UNKNOWN.type),
       stored: () => JSON.parse(itemData()['widgetsHome']),
       writes: () => box.requests.filter((request) => request.endsWith('updateItemData')).length,
     };
@@ -74,8 +69,16 @@ describe('a list that is being edited', () => {
     list.close();
     await wait(400);
     expect(writes()).toBe(1);
-    await wait(200);
+    await wait(600);
     expect(stored()).toEqual([B, A, C]);
+  });
+
+  it('shows what is stored as soon as an edit has been refused', async () => {
+    const { box, list, stored } = await open([A]);
+    box.faults.add({ path: 'updateItemData', status: 500 });
+    list.add(B);
+    await wait(1000);
+    expect([stored(), list.entries()]).toEqual([[A], [A]]);
   });
 
   it('keeps what was added elsewhere, and shows it after a quiet while', async () => {

@@ -17,12 +17,10 @@ import {
   debounce,
   distinctUntilChanged,
   map,
-  merge,
   of,
   switchMap,
   timer,
 } from 'rxjs';
-import { AppVisibility } from '../../../platform/app-visibility';
 import { appConfiguration } from '../../app-configuration';
 import {
   FAVORITE_LOCATION,
@@ -41,7 +39,6 @@ import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-
 import { GenericSettingsMenuComponent } from '../../tavrino/frames/generic-settings-menu/generic-settings-menu.component';
 import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
 import { DashboardService } from '../../tavrino/services/dashboard.service';
-import { MenuService } from '../../tavrino/services/menu.service';
 import { PopInService } from '../../tavrino/services/pop-in.service';
 import { Candidate } from './candidates';
 import { FavoriteActionItemComponent, FavoriteWidgetItemComponent } from './captions';
@@ -110,14 +107,7 @@ export class FavoriteActionsWidgetsListComponent implements OnInit, OnDestroy {
     private readonly popIns: PopInService,
     private readonly translate: TranslateService,
     private readonly destroyRef: DestroyRef,
-    menu: MenuService,
-    visibility: AppVisibility,
-  ) {
-    // The way out of the box leads through the menu, and a hidden app may never wake
-    merge(menu.isOpen$, visibility.visible$)
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => this.list()?.flush());
-  }
+  ) {}
 
   ngOnInit(): void {
     this.followList();
@@ -151,7 +141,7 @@ export class FavoriteActionsWidgetsListComponent implements OnInit, OnDestroy {
     list.reorder(moved(list.entries(), move));
   }
 
-  /** The key and the list change together, after what was waiting has gone to the former one. */
+  /** The key and the list change together. */
   private followList(): void {
     const currentUser = this.users.getCurrentUser();
     combineLatest([
@@ -176,14 +166,7 @@ export class FavoriteActionsWidgetsListComponent implements OnInit, OnDestroy {
         this.list()?.close();
         this.isHome.set(isHome);
         this.list.set(
-          user
-            ? new ChosenList(
-                user,
-                isHome ? keys.HOME : keys.AWAY,
-                canShow,
-                () => currentUser.value === user,
-              )
-            : undefined,
+          user ? new ChosenList(user, isHome ? keys.HOME : keys.AWAY, canShow) : undefined,
         );
       });
   }

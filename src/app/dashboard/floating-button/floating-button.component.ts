@@ -1,19 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import {
-  EMPTY,
-  Observable,
-  catchError,
-  combineLatest,
-  debounceTime,
-  defer,
-  filter,
-  map,
-  of,
-  switchMap,
-} from 'rxjs';
+import { Observable, combineLatest, debounceTime, filter, map, of, switchMap } from 'rxjs';
 import { FirebaseAnalyticsService } from '../../firebase-analytics.service';
+import { BoxReader } from '../../services-api/connection/box-reader';
 import { ServerManagerService } from '../../services-api/connection/server-manager.service';
 import { Homestatus, getIconFromResource } from '../../services-api/home-statuses/homestatus';
 import { HomestatusManagerService } from '../../services-api/home-statuses/homestatus-manager.service';
@@ -61,6 +51,7 @@ export class FloatingButtonComponent {
     private readonly analytics: FirebaseAnalyticsService,
     private readonly manager: ServerManagerService,
     private readonly presence: PresenceSimulationService,
+    private readonly reader: BoxReader,
   ) {}
 
   /** The button changes once the box reports the new status. */
@@ -79,13 +70,14 @@ export class FloatingButtonComponent {
       : this.presence.disablePresenceSimulation());
   }
 
-  /** Without an answer the last status stays, until the next change asks again. */
+  /** Until it is answered the last status stays. */
   private askForCurrent(entries: Entry[]): Observable<{ current: Entry; others: Entry[] }> {
-    return defer(() => this.homeStatuses.getCurrentHomeStatusUID()).pipe(
-      map((uid) => entries.find(({ id }) => id === uid) ?? entries[0]),
-      map((current) => ({ current, others: entries.filter((entry) => entry !== current) })),
-      catchError(() => EMPTY),
-    );
+    return this.reader
+      .follow(() => this.homeStatuses.getCurrentHomeStatusUID())
+      .pipe(
+        map((uid) => entries.find(({ id }) => id === uid) ?? entries[0]),
+        map((current) => ({ current, others: entries.filter((entry) => entry !== current) })),
+      );
   }
 }
 

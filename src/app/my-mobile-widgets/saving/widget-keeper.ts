@@ -12,12 +12,15 @@ import {
   distinctUntilKeyChanged,
   filter,
   map,
+  merge,
   of,
   retry,
+  share,
   startWith,
   switchMap,
+  takeUntil,
   tap,
-  timeout,
+  timer,
 } from 'rxjs';
 import {
   RemoteAccess,
@@ -27,6 +30,7 @@ import { Connection } from '../../../../discovery/connection';
 import { DiscoveryService } from '../../../../discovery/discovery.service';
 import { Theme } from '../../../../theme/theme';
 import { ServerManagerService } from '../../services-api/connection/server-manager.service';
+import { untilAnswered } from '../../services-api/connection/until-answered';
 import { ThemeService } from '../../services-api/users/theme.service';
 import { MobileWidgetAction } from '../mobile-widget-action';
 import { WidgetButtons } from './widget-buttons';
@@ -47,7 +51,8 @@ interface WidgetList {
 /** All that a box's record is made of. */
 interface Draft {
   connectionInformation: Connection;
-  remoteAccess: RemoteAccess;
+  /** Null if the box hasn't told in time: the buttons keep the address that they have. */
+  remoteAccess: RemoteAccess | null;
   theme: Theme;
   actions: MobileWidgetAction[];
 }
@@ -72,13 +77,20 @@ export class WidgetKeeper {
 
   private readonly connectionWithRemoteAccess$ = this.manager.connectionInformation.pipe(
     filter((connection) => !!connection),
-    switchMap((connectionInformation) =>
-      this.serverClient.remoteAccess().pipe(
-        timeout(REMOTE_ACCESS_LIMIT),
-        catchError(() => of({ active: false, remotehostname: '' })),
+    switchMap((connectionInformation) => {
+      const answer$ = this.serverClient.remoteAccess().pipe(
+        untilAnswered(),
+        catchError(() => of({ active: false, remotehostname: '' })), // a box without the service
+        share(),
+      );
+      const late$ = timer(REMOTE_ACCESS_LIMIT).pipe(
+        map(() => null),
+        takeUntil(answer$),
+      );
+      return merge(answer$, late$).pipe(
         map((remoteAccess) => ({ connectionInformation, remoteAccess })),
-      ),
-    ),
+      );
+    }),
   );
 
   initializeActionsSave(list: WidgetList): void {
@@ -161,12 +173,13 @@ export class WidgetKeeper {
     built.catch(() => undefined); // the failure is told when its turn comes
     return this.inTurn(serialNumber, async () => {
       const buttons = await built;
-      const baseUrl = remoteAccess.active ? `https://${remoteAccess.remotehostname}` : httpEndpoint;
+      const former = remoteAccess ? undefined : await this.table.read(serialNumber);
+      const remoteUrl = remoteAccess?.active ? `https://${remoteAccess.remotehostname}` : undefined;
       await this.table.write({
         serialNumber,
         name,
         serverHidden: logout || !rememberMe,
-        baseUrl,
+        baseUrl: remoteUrl ?? former?.baseUrl ?? httpEndpoint,
         buttons,
       });
       this.saved.set(serialNumber, buttons);

@@ -3,8 +3,18 @@ import { ChangeDetectionStrategy, Component, input, linkedSignal } from '@angula
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import dayjs from 'dayjs';
-import { EMPTY, catchError, map } from 'rxjs';
+import {
+  combineLatest,
+  debounceTime,
+  distinctUntilChanged,
+  map,
+  startWith,
+  switchMap,
+  timer,
+} from 'rxjs';
+import { BoxReader } from '../../services-api/connection/box-reader';
 import { DeviceService } from '../../services-api/devices/device.service';
+import { followAll } from '../../services-api/items/follow';
 import { Widget } from '../../services-api/users/favorite';
 import { TabletService } from '../../tablet.service';
 import { GenericWidgetSkeletonComponent } from '../../tavrino/frames/generic-widget-skeleton/generic-widget-skeleton.component';
@@ -12,6 +22,9 @@ import { ProductItemLoaderComponent } from '../../tavrino/loaders/product-item-l
 import { inPages } from '../../utils/in-pages';
 
 const RUNS_PER_PAGE = 3;
+const MINUTE = 60_000;
+/** Changes that follow each other so quickly are one, in milliseconds. */
+const REST_TIME = 2000;
 
 /** What the clock will still start today. */
 @Component({
@@ -24,16 +37,30 @@ const RUNS_PER_PAGE = 3;
 export class NextSequencesWidgetComponent {
   readonly widget = input.required<Widget>();
 
-  private readonly today = dayjs().format('YYYY-MM-DD');
+  /** Read anew on each day and after each change of a sequence; what has run leaves the list. */
   protected readonly pages = toSignal(
-    this.devices.getNextSequences(this.today, this.today).pipe(
+    combineLatest([
+      timer(0, MINUTE).pipe(
+        map(() => dayjs().format('YYYY-MM-DD')),
+        distinctUntilChanged(),
+      ),
+      this.devices.getAllSequences().pipe(
+        followAll(({ triggers, enabled }) => [triggers, enabled]),
+        debounceTime(REST_TIME),
+        startWith(null),
+      ),
+    ]).pipe(
+      switchMap(([today]) => this.reader.follow(() => this.devices.getNextSequences(today, today))),
+      switchMap((runs) =>
+        timer(0, MINUTE).pipe(
+          map(() => runs.filter(({ dateTime }) => dayjs(dateTime).isAfter(dayjs()))),
+          distinctUntilChanged((before, now) => before.length === now.length),
+        ),
+      ),
       map((runs) =>
-        runs
-          .filter(({ dateTime }) => dayjs(dateTime).isAfter(dayjs()))
-          .map(({ dateTime, sequence }) => ({ sequence, time: dayjs(dateTime).format('HH:mm') })),
+        runs.map(({ dateTime, sequence }) => ({ sequence, time: dayjs(dateTime).format('HH:mm') })),
       ),
       map((runs) => inPages(runs, RUNS_PER_PAGE)),
-      catchError(() => EMPTY), // the error service has told the user
     ),
   );
   protected readonly isDetailOpen = toSignal(this.tablet.detail$);
@@ -41,6 +68,7 @@ export class NextSequencesWidgetComponent {
 
   constructor(
     private readonly devices: DeviceService,
+    private readonly reader: BoxReader,
     private readonly tablet: TabletService,
   ) {}
 

@@ -1,10 +1,12 @@
 import {
   BehaviorSubject,
+  EMPTY,
   Observable,
   Subject,
   audit,
   catchError,
   debounceTime,
+  defer,
   distinctUntilChanged,
   finalize,
   firstValueFrom,
@@ -28,6 +30,7 @@ import {
   UNREGISTERED,
   readChange,
 } from '../connection/real-time.service';
+import { untilAnswered } from '../connection/until-answered';
 import { send } from '../items/requests';
 import { ServerManagerService } from '../connection/server-manager.service';
 import { ItemsAnswer, OpenQueries } from './open-queries';
@@ -196,7 +199,7 @@ export class ApiItemService<T extends ApiItem> {
   getItemsFiltered(filter: string): Observable<T[]>;
   getItemsFiltered<R>(filter: string, filterFn: (items: Observable<T[]>) => R): R;
   getItemsFiltered<R>(filter: string, filterFn?: (items: Observable<T[]>) => R) {
-    this.getItemsFromServer(filter).subscribe({
+    this.readUntilAnswered(() => this.getItemsFromServer(filter)).subscribe({
       next: (items) => this.updateItemsWithNewItemsList(items),
       error: () => undefined, // the error service has told the user
     });
@@ -352,7 +355,7 @@ export class ApiItemService<T extends ApiItem> {
     this.queue.clear();
     const user = this.userService.getCurrentUser().value;
 
-    this.query(`(&(isVisible=true)${anyOf('uid', ids)})`)
+    this.readUntilAnswered(() => this.query(`(&(isVisible=true)${anyOf('uid', ids)})`))
       .pipe(
         finalize(() => {
           for (const id of ids) if (!this.queue.has(id)) this.loading.delete(id);
@@ -381,6 +384,15 @@ export class ApiItemService<T extends ApiItem> {
       else void user.removeWidgetsAndFavoritesByGroupId(id);
     }
     this.removeItems(ids);
+  }
+
+  /** For as long as this login lasts. */
+  private readUntilAnswered<R>(read: () => Observable<R>): Observable<R> {
+    const isLoggedIn = () => !!this.serverManager.connectionInformation.value;
+    return defer(() => (isLoggedIn() ? read() : EMPTY)).pipe(
+      untilAnswered(),
+      takeUntil(this.reset$),
+    );
   }
 
   /** What the box answers, the items made of it, and the ids that are known to be there in any case. */

@@ -92,15 +92,18 @@ export class PresenceSimulationService {
     }
   }
 
-  /** An event that comes before the answer is newer. */
+  /** An event that comes before the answer is newer. A notice that the user has closed stays closed. */
   private follow(property: string, read: () => Observable<PropertyAnswer>): Observable<unknown> {
     const reported$ = this.realTime.connection.pipe(filter((event) => isAbout(event, property)));
     return this.reader
       .follow(() => read().pipe(takeUntil(reported$)))
       .pipe(
         tap(({ value }) => {
-          if (property === 'enabled') this.updatePresenceSimulationState({ available: true });
+          const { enabled, visible } = this.presenceSimulationState.value;
           this.show(property, value);
+          if (property !== 'enabled') return;
+          const isNew = enabled !== !!value;
+          this.updatePresenceSimulationState({ available: true, ...(!isNew && { visible }) });
         }),
       );
   }
@@ -108,7 +111,7 @@ export class PresenceSimulationService {
   private show(property: string, value: unknown): void {
     if (property === 'selectedDevices') {
       this.updatePresenceSimulationState({ hasDevices: !!(value as unknown[] | null)?.length });
-    } else if (property === 'enabled' && !!value !== this.presenceSimulationState.value.enabled) {
+    } else if (property === 'enabled') {
       this.updatePresenceSimulationState({ visible: !!value, enabled: !!value });
     }
   }

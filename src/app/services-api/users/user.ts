@@ -94,7 +94,7 @@ export class User extends SharedRecord<UserSettings> {
   }
 
   /** For editors: what the user changes without a longer pause is written together. */
-  editEntries(location: FAVORITE_LOCATION | WIDGET_LOCATION, entries: Entry[], pause: number) {
+  editEntries(location: FAVORITE_LOCATION | WIDGET_LOCATION, entries: Entry[], pause?: number) {
     return this.writeLists({ [location]: entries }, pause);
   }
 
