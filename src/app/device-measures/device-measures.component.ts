@@ -11,7 +11,6 @@ import {
   shareReplay,
   skip,
   startWith,
-  switchMap,
   take,
 } from 'rxjs';
 import { ServerTimeService } from '../services-api/box/server-time.service';
@@ -72,8 +71,12 @@ export class DeviceMeasuresComponent {
     skip(1),
     startWith(null),
   );
-  protected readonly comparisonDateObservable = this.period$.pipe(
-    switchMap((period) => this.newDay$.pipe(map(() => comparisonDateOf(period)))),
+  protected readonly comparisonDateObservable = combineLatest([
+    this.period$,
+    this.deviceMeasureTypeObservable,
+    this.newDay$,
+  ]).pipe(
+    map(([period, scale]) => comparisonDateOf(period, scale)),
     filter((date) => date !== undefined),
     distinctUntilChanged(),
     shareReplay({ bufferSize: 1, refCount: true }),

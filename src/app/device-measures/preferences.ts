@@ -61,8 +61,19 @@ export function getGraphicDataTypes(unit?: string): MEASURE_GRAPHIC_DATAS[] {
   return unit === 'Wh' ? ['KWH', 'MONEY'] : ['MONEY'];
 }
 
-export function comparisonDateOf(record: ComparisonPeriod | null): number | undefined {
+/** An hour is compared with the same hour of another day, all else with another column. */
+export const getComparisonUnit = (scale: MEASURE_TYPE) =>
+  getCalendarUnit(scale === 'HOUR' ? 'DAY' : scale);
+
+/** Never so late that the present would be compared with itself. */
+export function comparisonDateOf(
+  record: ComparisonPeriod | null,
+  scale: MEASURE_TYPE,
+): number | undefined {
+  const ago = (count: number, unit: CalendarUnit) => dayjs().subtract(count, unit).valueOf();
   const period = record?.comparisonPeriod;
-  if (!period) return record?.comparisonDate;
-  return dayjs().subtract(period.value, getCalendarUnit(period.aggregate)).valueOf();
+  const date = period
+    ? ago(period.value, getCalendarUnit(period.aggregate))
+    : record?.comparisonDate;
+  return date && Math.min(date, ago(1, getComparisonUnit(scale)));
 }

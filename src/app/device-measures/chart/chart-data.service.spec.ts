@@ -6,6 +6,8 @@ import { Subject } from 'rxjs';
 import { providePlatform } from '../../../platform/provide-platform';
 import { TestBox, connectTo, wait } from '../../../testing/test-box';
 import { MeasureService } from '../../services-api/measures/measure.service';
+import { MEASURE_TYPE } from '../../services-api/measures/enums';
+import { ComparisonPeriod, comparisonDateOf } from '../preferences';
 import { UserConventionsService } from '../../tavrino/format/user-conventions.service';
 import { ChartData, ChartDataService, ChartRequest } from './chart-data.service';
 import { View } from './time-axis';
@@ -30,6 +32,15 @@ describe('ChartDataService', () => {
     connectTo(box);
     await box.login();
     await wait();
+  });
+
+  const oneAgo = (aggregate: MEASURE_TYPE): ComparisonPeriod => ({
+    comparisonPeriod: { value: 1, aggregate },
+    isCustomPeriod: false,
+  });
+  const chosenDay = (daysAgo: number): ComparisonPeriod => ({
+    comparisonDate: dayjs().subtract(daysAgo, 'day').startOf('day').valueOf(),
+    isCustomPeriod: true,
   });
 
   async function measureOf(name: string) {
@@ -90,14 +101,14 @@ describe('ChartDataService', () => {
   });
 
   it.each([
-    ['HOUR', 'a chosen day', () => dayjs().subtract(2, 'day').startOf('day'), 48],
-    ['HOUR', 'the day before', () => dayjs().subtract(1, 'day'), 24],
-    ['DAY', 'today', () => dayjs().startOf('day'), 1],
-    ['WEEK', 'the day before', () => dayjs().subtract(1, 'day'), 1],
-    ['MONTH', '40 days ago', () => dayjs().subtract(40, 'day'), 1],
-    ['YEAR', 'the month before', () => dayjs().subtract(1, 'month'), 1],
-  ] as const)('compares each %s with %s', async (scale, _, date, columns) => {
-    await load({ scale, comparisonDate: date().valueOf() });
+    ['HOUR', 'a chosen day', () => chosenDay(2), 48],
+    ['HOUR', 'the day before', () => oneAgo('DAY'), 24],
+    ['DAY', 'today', () => chosenDay(0), 1],
+    ['WEEK', 'the day before', () => oneAgo('DAY'), 1],
+    ['MONTH', '40 days ago', () => chosenDay(40), 1],
+    ['YEAR', 'the month before', () => oneAgo('MONTH'), 1],
+  ] as const)('compares each %s with %s', async (scale, _, period, columns) => {
+    await load({ scale, comparisonDate: comparisonDateOf(period(), scale) });
     const [before, newest] = [main().at(-1 - columns)!, main().at(-1)!];
     expect(data.series[1].points.at(-1)).toEqual({ x: newest.x, y: before.y });
   });

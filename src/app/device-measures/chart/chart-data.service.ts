@@ -30,7 +30,7 @@ import { FormatValueService } from '../../tavrino/format/format-value.service';
 import {
   ComparedMeasure,
   PATIENCE,
-  getCalendarUnit,
+  getComparisonUnit,
   isEnergyType,
   valueTypeOf,
 } from '../preferences';
@@ -228,10 +228,8 @@ export class ChartDataService {
     end: number,
     comparisonDate: number,
   ): Observable<Point[]> {
-    // An hour is compared with the same hour of another day
-    const unit = getCalendarUnit(axis.scale === 'HOUR' ? 'DAY' : axis.scale);
-    // Less than a column ago lies the present
-    const shift = Math.max(1, dayjs().diff(comparisonDate, unit));
+    const unit = getComparisonUnit(axis.scale);
+    const shift = dayjs().diff(comparisonDate, unit);
     const [from, to] = [start, end].map((time) => axis.add(time, -shift, unit));
     return this.getMeasurePoints(series, axis, from, to).pipe(
       map((points) =>
