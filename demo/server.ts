@@ -52,7 +52,7 @@ export async function startDemo({ port = 0, appFolder = APP_FOLDER } = {}): Prom
   const hub = new Hub(boxes, log, faults);
   const deviceFiles = new DeviceFiles();
   const cameras = new CameraServer(boxes[0].home, log, faults);
-  const converter = new Converter(boxes[0].home);
+  const converter = new Converter(boxes[0].home, faults);
   const shells = await bundleShells();
   const appFiles = new AppFiles(appFolder, (page) => dressPage(page, demo.url));
 

@@ -85,6 +85,53 @@ describe('cameras', () => {
     await expectNewPictures(screen.locator('img'));
   });
 
+  it('rests under the options, and shows no old picture for a present one', async () => {
+    const address = app.deviceAddress(CAMERA);
+    const { page, hand } = await app.visit(PHONE, { as: 'phone', address });
+    const picture = page.locator('ca-camera-live button.screen img');
+    await expectNewPictures(picture);
+    await hand.tap(buttonIn(page, 'Options'));
+    await buttonIn(page, 'Favourite').waitFor();
+    await page.waitForTimeout(1000);
+    app.demo.log.clear();
+    await page.waitForTimeout(1500);
+    expect(snapshots()).toEqual([]);
+
+    app.demo.faults.add({ path: '/getImageURL', status: 500 });
+    await page.evaluate(() => {
+      const now = Date.now;
+      Date.now = () => now() + 3_600_000;
+    });
+    await page.goBack();
+    await expect.poll(() => picture.getAttribute('src')).not.toMatch(/^blob:/);
+    const silence = page.getByText('The camera isn’t answering');
+    await silence.waitFor();
+    app.demo.faults.clear();
+    await expectNewPictures(picture);
+
+    app.demo.faults.add({ path: '/snapshot', until: new Promise(() => undefined) });
+    await silence.waitFor();
+    app.demo.faults.clear();
+    app.demo.faults.add({ path: '/snapshot', page: true });
+    await page.waitForTimeout(2000);
+    expect(await silence.isVisible()).toBe(true);
+    app.demo.faults.clear();
+    await expectNewPictures(picture);
+  });
+
+  it('on the desktop: shows pictures while the video stands still', async () => {
+    const { page } = await app.visit(TABLET, { address: app.deviceAddress(CAMERA) });
+    const screen = page.locator('ca-camera-live button.screen');
+    const video = screen.locator('canvas');
+    await video.waitFor();
+    await page.waitForTimeout(1000);
+    app.demo.faults.add({ path: 'STREAM' });
+    await video.waitFor({ state: 'hidden' });
+    await expectNewPictures(screen.locator('img'));
+    app.demo.faults.clear();
+    await video.waitFor();
+  });
+
   it('on the desktop: keeps no closed page in memory', async () => {
     const { page, go } = await app.visit(TABLET);
     await go(app.deviceAddress(CAMERA));

@@ -3,7 +3,7 @@ import { Duplex } from 'node:stream';
 import { setTimeout as wait } from 'node:timers/promises';
 import { Box } from './box';
 import { boxRoutes } from './box-routes';
-import { Fault, Faults, ORDERED } from '../controls/faults';
+import { Fault, Faults, ORDERED, WRONG_PAGE } from '../controls/faults';
 import { fileRoutes } from './file-routes';
 import { TOPIC } from './home';
 import { itemRoutes } from './item-routes';
@@ -56,7 +56,8 @@ export class BoxServer {
       );
       const question = await readQuestion(box, request, url, entry);
       await strike(hits, request);
-      const answer = await question();
+      const isWrong = hits.some(({ page }) => page);
+      const answer = isWrong ? new Content(WRONG_PAGE, 'text/html') : await question();
       if (!box.on) request.socket.destroy();
       else
         send(

@@ -1,5 +1,8 @@
 export interface Fault {
-  /** A part of "METHOD /path?query", decoded, such as "/operations/switchOn"; "SOCKET" for the event channel. */
+  /**
+   * A part of "METHOD /path?query", decoded, such as "/operations/switchOn"; "SOCKET" for the event channel,
+   * "STREAM" for each picture of the desktop's live video.
+   */
   path: string;
   /** Only requests to the box with this serial number. */
   box?: string;
@@ -12,9 +15,13 @@ export interface Fault {
   code?: number;
   /** Breaks the connection without an answer. */
   drop?: boolean;
+  /** Answers with a web page in place of what was asked for, as a router does that wants a login. */
+  page?: boolean;
   /** How many requests it hits; all of them when left out. */
   times?: number;
 }
+
+export const WRONG_PAGE = '<!doctype html><title>Log in</title>';
 
 /** The reason that a box gives for a refusal that was ordered. */
 export const ORDERED = 'Ordered by the controls';

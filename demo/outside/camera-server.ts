@@ -3,7 +3,7 @@ import { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout as wait } from 'node:timers/promises';
 import { Home, Item } from '../box/home';
 import { claimedLogin } from '../box/users';
-import { Faults } from '../controls/faults';
+import { Faults, WRONG_PAGE } from '../controls/faults';
 import { RequestLog } from '../controls/request-log';
 import { snapshotOf } from './camera-aim';
 
@@ -35,6 +35,7 @@ export class CameraServer {
     const camera = this.home.find(path.replace('/snapshot/', ''));
     const [fault] = this.faults.take('camera', `GET ${path}`);
     if (fault?.delay) await wait(fault.delay);
+    if (fault?.until) await fault.until;
     if (fault?.drop) return void request.socket.destroy();
     const status = fault?.status ?? (camera ? (this.isAllowed(camera, request) ? 200 : 401) : 404);
     this.log.add({
@@ -52,8 +53,9 @@ export class CameraServer {
 
     if (camera && status === 401) response.setHeader('WWW-Authenticate', this.challenge(camera));
     if (!camera || status !== 200) return void response.writeHead(status).end();
-    response.writeHead(200, { 'Content-Type': 'image/svg+xml', 'Cache-Control': 'no-store' });
-    response.end(snapshotOf(camera));
+    const type = fault?.page ? 'text/html' : 'image/svg+xml';
+    response.writeHead(200, { 'Content-Type': type, 'Cache-Control': 'no-store' });
+    response.end(fault?.page ? WRONG_PAGE : snapshotOf(camera));
   }
 
   private challenge(camera: Item): string {

@@ -5,6 +5,7 @@ import { text } from 'node:stream/consumers';
 import { WebSocket, WebSocketServer } from 'ws';
 import { LOCAL_VIDEO_ADDRESS } from '../../src/platform/video-converter';
 import { Home } from '../box/home';
+import { Faults } from '../controls/faults';
 import { readClip } from './clips';
 
 const USUAL_PORT = Number(new URL(LOCAL_VIDEO_ADDRESS).port);
@@ -17,7 +18,10 @@ export class Converter {
   readonly running = new Set<string>();
   private sockets?: Promise<WebSocketServer>;
 
-  constructor(private readonly home: Home) {}
+  constructor(
+    private readonly home: Home,
+    private readonly faults: Faults,
+  ) {}
 
   /** POST starts it for the address in the body, DELETE stops it. */
   async answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
@@ -67,7 +71,8 @@ export class Converter {
   private play(client: WebSocket, frames: Buffer[]): void {
     let sent = 0;
     const clock = setInterval(() => {
-      if (this.running.size) client.send(frames[sent++ % frames.length]);
+      const isStalled = this.faults.take('converter', 'STREAM').length;
+      if (this.running.size && !isStalled) client.send(frames[sent++ % frames.length]);
     }, FRAME_TIME);
     client.on('close', () => clearInterval(clock)).on('error', () => client.terminate());
   }

@@ -33,8 +33,14 @@ class DemoHttp implements NativeHttp {
     if (!answer.ok) throw { status: answer.status };
     return answer.text();
   }
-  async download(url: string, headers: Record<string, string>, file: string): Promise<string> {
-    const answer = await fetch(url, { headers, credentials: 'omit' });
+  async download(
+    url: string,
+    headers: Record<string, string>,
+    file: string,
+    timeout: number,
+  ): Promise<string> {
+    const signal = AbortSignal.timeout(timeout);
+    const answer = await fetch(url, { headers, credentials: 'omit', signal });
     if (!answer.ok) throw { status: answer.status, headers: Object.fromEntries(answer.headers) };
     const [place, bytes] = [`file:///cache/${file}`, await answer.blob()];
     const replaced = this.files.get(place);

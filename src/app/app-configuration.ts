@@ -21,6 +21,8 @@ export const appConfiguration = {
   cameraDetailRefreshTime: 500,
   /** The same once several in a row have failed. */
   cameraErrorRefreshTime: 5000,
+  /** A camera that hasn't answered for so long counts as one that doesn't. */
+  cameraRequestTimeout: 10_000,
   /** A chart that nobody has touched for so long loads its newest values. */
   refreshChartTime: 900_000,
   /** What gives the chart of each type of measure its unit, and converts its values. */

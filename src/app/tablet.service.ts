@@ -153,6 +153,17 @@ export class TabletService implements OnDestroy {
     return this.open({ actions: CLOSED }, extras);
   }
 
+  /** Whether panes that lie over this one hide it. */
+  isCovered(pane: string): Observable<boolean> {
+    return combineLatest(
+      [this.detail$, this.settings$, this.actions$, this.isTabletLandscape],
+      (hasDetail, hasSettings, hasActions, isSideBySide) =>
+        (hasActions && pane !== 'actions') ||
+        (hasSettings && pane === 'detail') ||
+        ((hasDetail || hasSettings) && pane === PRIMARY_OUTLET && !isSideBySide),
+    );
+  }
+
   isServerDetectionPage(): boolean {
     return this.isServerDiscovery('list');
   }

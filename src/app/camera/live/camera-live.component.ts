@@ -11,7 +11,17 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { EMPTY, Observable, catchError, switchMap } from 'rxjs';
+import {
+  Observable,
+  catchError,
+  concat,
+  distinctUntilChanged,
+  map,
+  of,
+  startWith,
+  switchMap,
+  timer,
+} from 'rxjs';
 import { DeviceInfo } from '../../../platform/device-info';
 import { appConfiguration } from '../../app-configuration';
 import { ServerService } from '../../server-service/server.service';
@@ -22,9 +32,10 @@ import { Gesture } from '../../tavrino/gestures/gesture-plugin';
 import { PopInService } from '../../tavrino/services/pop-in.service';
 import { CameraService } from '../pictures/camera.service';
 import { LOADING_PICTURE, Snapshot, SnapshotLoopService } from '../pictures/snapshot-loop.service';
-import { injectIsWatched } from '../watching';
+import { injectWatched } from '../watching';
 import { LiveVideoService } from './live-video.service';
 
+const LOADING: Snapshot = { url: LOADING_PICTURE, hasFailed: false };
 const FLASH_TIME = 250;
 /** The phone's player tells of no failure: after so long it is taken for not having opened. */
 const PLAYER_GUARD = 5000;
@@ -42,6 +53,7 @@ const WHEEL_PAUSE = 250;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CameraLiveComponent extends DevicePage implements OnInit {
+  private readonly watched$ = injectWatched(() => this.watch());
   private readonly deviceInfo = inject(DeviceInfo);
   private readonly session = inject(ServerService);
   private readonly loop = inject(SnapshotLoopService);
@@ -49,14 +61,16 @@ export class CameraLiveComponent extends DevicePage implements OnInit {
   private readonly popIns = inject(PopInService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly isZeb = inject(CameraService).isZeb();
-  private readonly isWatched$ = injectIsWatched();
   private readonly isLocal = toSignal(this.session.isLocalConnectionObservable);
   private readonly isLandscape = toSignal(this.tablet.isTabletLandscape);
   private readonly videoWrapper = viewChild.required<ElementRef<HTMLElement>>('videoWrapper');
   private playerGuard?: ReturnType<typeof setTimeout>;
   private wheelTurnedAt = 0;
+  /** The desktop's live video. */
+  private hasPlayed = false;
 
   protected readonly defaultImageUri = LOADING_PICTURE;
+  /** Null while the live video plays, or nothing has come yet. */
   protected readonly snapshot = signal<Snapshot | null>(null);
   protected readonly desktopCanPlay = signal(this.deviceInfo.system === 'electron');
   protected readonly isVideoPluginLoaded = signal(false);
@@ -72,11 +86,8 @@ export class CameraLiveComponent extends DevicePage implements OnInit {
   });
 
   ngOnInit(): void {
-    this.isWatched$
-      .pipe(
-        switchMap((isWatched) => (isWatched ? this.watch() : EMPTY)),
-        takeUntilDestroyed(this.destroyRef),
-      )
+    this.watched$
+      .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe((snapshot) => this.snapshot.set(snapshot));
   }
 
@@ -133,15 +144,25 @@ export class CameraLiveComponent extends DevicePage implements OnInit {
     this.device().wakeCameraUp().catch(console.log);
   }
 
-  private watch(): Observable<Snapshot> {
+  private watch(): Observable<Snapshot | null> {
     this.wakeCameraUp();
     void this.session.pingServer();
     if (!this.desktopCanPlay()) return this.initImagePeerImage();
     return this.liveVideo.streamDesktop(this.device(), this.videoWrapper().nativeElement).pipe(
-      catchError(() => {
-        this.desktopCanPlay.set(false);
-        return this.initImagePeerImage();
+      map(() => (this.hasPlayed = true)),
+      catchError((_, again$) => {
+        // Pictures will do for a video that has never come
+        if (!this.hasPlayed && this.information()?.isImage) {
+          this.desktopCanPlay.set(false);
+          return of(false);
+        }
+        const pause$ = timer(appConfiguration.cameraErrorRefreshTime);
+        return concat(of(false), pause$.pipe(switchMap(() => again$)));
       }),
+      distinctUntilChanged(),
+      switchMap((isPlaying) =>
+        isPlaying ? of(null) : this.initImagePeerImage().pipe(startWith(LOADING)),
+      ),
     );
   }
 

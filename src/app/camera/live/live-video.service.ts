@@ -1,13 +1,17 @@
 // eslint-disable-next-line @typescript-eslint/triple-slash-reference -- the package has no types, and these can't be imported
 /// <reference path="./jsmpeg-player.d.ts" />
 import { Injectable } from '@angular/core';
-import { Observable, firstValueFrom } from 'rxjs';
+import { Observable, Subject, firstValueFrom, from, timeout } from 'rxjs';
 import { VideoPlugin } from '../../../../plugins/varko-tavrino-videoplugin/video-plugin';
 import { LOCAL_VIDEO_ADDRESS, VideoConverter } from '../../../platform/video-converter';
 import { ServerService } from '../../server-service/server.service';
 import { Device } from '../../services-api/devices/device';
 import { DeviceInformation } from '../../services-api/devices/device-information';
 import { DeviceService } from '../../services-api/devices/device.service';
+
+/** How long a stream may take to start, and how long it may stand still. */
+const START_TIME = 20_000;
+const STALL_TIME = 5000;
 
 /** Starts a camera's live video: through the desktop shell's converter, or in the phone's own player. */
 @Injectable({ providedIn: 'root' })
@@ -23,8 +27,12 @@ export class LiveVideoService {
     private readonly devices: DeviceService,
   ) {}
 
-  /** Plays in the wrapper for as long as somebody subscribes; fails if the video can't start. */
-  streamDesktop(device: Device, wrapper: HTMLElement): Observable<never> {
+  /** Plays in the wrapper for as long as somebody subscribes, and tells of each picture. Fails when none comes. */
+  streamDesktop(device: Device, wrapper: HTMLElement): Observable<void> {
+    return this.play(device, wrapper).pipe(timeout({ first: START_TIME, each: STALL_TIME }));
+  }
+
+  private play(device: Device, wrapper: HTMLElement): Observable<void> {
     return new Observable((stream) => {
       this.latestStream = stream;
       const start = async () => {
@@ -39,7 +47,15 @@ export class LiveVideoService {
         const stage = wrapper.appendChild(document.createElement('div'));
         stage.style.height = '100%';
         stream.add(() => stage.remove());
-        const videoStream = new JSMpeg.VideoElement(stage, address || LOCAL_VIDEO_ADDRESS);
+        const picture$ = new Subject<void>();
+        stream.add(picture$.subscribe(() => stream.next()));
+        const videoStream = new JSMpeg.VideoElement(
+          stage,
+          address || LOCAL_VIDEO_ADDRESS,
+          {},
+          // Bound, since a function made here would hold all around it too
+          { onVideoDecode: picture$.next.bind(picture$) },
+        );
         stream.add(() => videoStream.destroy());
       };
       // What the shell says of a failure may hold the address, and so the password
@@ -86,7 +102,9 @@ export class LiveVideoService {
   }
 
   private order<Answer>(give: () => Promise<Answer>): Promise<Answer> {
-    return (this.lastOrder = this.lastOrder.then(give, give));
+    // A converter that hangs must still hear the next order
+    const giveInTime = () => firstValueFrom(from(give()).pipe(timeout(START_TIME)));
+    return (this.lastOrder = this.lastOrder.then(giveInTime, giveInTime));
   }
 }
 

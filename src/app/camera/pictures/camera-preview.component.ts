@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { EMPTY, combineLatest, distinctUntilChanged, from, switchMap } from 'rxjs';
+import { from, switchMap } from 'rxjs';
 import { appConfiguration } from '../../app-configuration';
 import { ServerService } from '../../server-service/server.service';
 import { DeviceView } from '../../tavrino/device-views/device-view';
-import { injectIsWatched } from '../watching';
+import { injectWatched } from '../watching';
 import { LOADING_PICTURE, SnapshotLoopService } from './snapshot-loop.service';
 
 /** The latest picture of a camera, in its widget. */
@@ -32,16 +32,7 @@ export class CameraPreviewComponent extends DeviceView {
   private readonly loop = inject(SnapshotLoopService);
 
   protected readonly defaultImageUri = LOADING_PICTURE;
-  protected readonly snapshot = toSignal(
-    combineLatest(
-      [injectIsWatched(), this.tablet.detail$, this.tablet.isTabletLandscape],
-      // On a narrow screen the details lie over the widgets
-      (isWatched, hasDetail, isSideBySide) => isWatched && (!hasDetail || isSideBySide),
-    ).pipe(
-      distinctUntilChanged(),
-      switchMap((isInSight) => (isInSight ? this.pictures() : EMPTY)),
-    ),
-  );
+  protected readonly snapshot = toSignal(injectWatched(() => this.pictures()));
 
   protected wakeCameraUp(): void {
     this.device().wakeCameraUp().catch(console.log);

@@ -60,11 +60,13 @@ export class CameraService {
   }
 
   getUrlCamera(): OperatorFunction<CameraSnapshotInput, CameraUrlRecord> {
+    let isTold = false;
     return switchMap(async (input) => {
       if (!input.cameraInformation?.isImage) return { imageUrl: '', ...input };
       const imageUrl = await input.cameraDevice.getImageURL(this.isThroughBox(input));
       if (imageUrl) return { imageUrl, ...input };
-      this.popIns.showMessage('CAMERA_NO_IMAGE');
+      if (!isTold) this.popIns.showMessage('CAMERA_NO_IMAGE');
+      isTold = true;
       throw new Error('NO_URL_RECEIVED');
     });
   }
@@ -118,7 +120,7 @@ export class CameraService {
 
   private async fetch(record: CameraRequestRecord): Promise<CameraFetchResult> {
     const { imageUrl, cameraDevice, cameraInformation } = record;
-    if (!cameraInformation?.isImage) return this.defaultPreviewImageUri;
+    if (!cameraInformation?.isImage || !imageUrl) return this.defaultPreviewImageUri;
     const ask = (Authorization?: string) =>
       this.requests.getJpegImageRequest(
         imageUrl,

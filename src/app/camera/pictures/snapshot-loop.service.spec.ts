@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
+import { Fault } from '../../../../demo/controls/faults';
 import { providePlatform } from '../../../platform/provide-platform';
 import { TestBox, connectTo, wait } from '../../../testing/test-box';
 import { ServerService } from '../../server-service/server.service';
@@ -15,9 +16,14 @@ const BOX_LOGIN = `Basic ${btoa('home:secret')}`;
 const CHALLENGE = { status: 401, headers: { 'www-authenticate': 'Digest realm="r", nonce="n"' } };
 
 /** A loop of 1 s, and of 10 s after failures, that begins before the camera has loaded. */
-async function watch({ isLocal = true, platform = PlatformEnum.Desktop, properties = {} } = {}) {
+async function watch({
+  isLocal = true,
+  platform = PlatformEnum.Desktop,
+  properties = {},
+  faults = [] as Fault[],
+} = {}) {
   const asked: { url: string; login?: string; at: number }[] = [];
-  const camera = { answer: async (): Promise<Blob> => new Blob() };
+  const camera = { answer: async (): Promise<Blob> => new Blob(), sendsPictures: true };
   const requests: Partial<ExternalRequestService> = {
     whichPlatform: () => platform,
     getJpegImageRequest: (url, headers) => {
@@ -32,9 +38,18 @@ async function watch({ isLocal = true, platform = PlatformEnum.Desktop, properti
     return `blob:${made}`;
   });
   vi.spyOn(URL, 'revokeObjectURL').mockImplementation((url) => void alive.delete(url));
-  onTestFinished(() => void vi.restoreAllMocks());
+  class LoadedImage {
+    onload?: () => void;
+    onerror?: () => void;
+    constructor() {
+      queueMicrotask(() => (camera.sendsPictures ? this.onload : this.onerror)?.());
+    }
+  }
+  vi.stubGlobal('Image', LoadedImage);
+  onTestFinished(() => void vi.restoreAllMocks().unstubAllGlobals());
 
   const box = new TestBox();
+  faults.forEach((fault) => box.faults.add(fault));
   box.home.change(box.home.get(CAMERA), properties);
   TestBed.configureTestingModule({
     providers: [
@@ -48,10 +63,13 @@ async function watch({ isLocal = true, platform = PlatformEnum.Desktop, properti
   TestBed.inject(ServerService).isLocalConnectionObservable.next(isLocal);
   const device = TestBed.inject(DeviceService).get(CAMERA)!;
   expect(device.information.value).toBeNull();
-  const loop = TestBed.inject(SnapshotLoopService).pictures(device, 1000, 10_000).subscribe();
+  const shown: boolean[] = [];
+  const loop = TestBed.inject(SnapshotLoopService)
+    .pictures(device, 1000, 10_000)
+    .subscribe(({ hasFailed }) => shown.push(!hasFailed));
   while (!device.information.value) await wait(10);
   const start = Date.now();
-  return { box, camera, asked, alive, loop };
+  return { box, camera, asked, shown, alive, loop };
 }
 
 describe('the snapshot loop', () => {
@@ -62,6 +80,26 @@ describe('the snapshot loop', () => {
     camera.answer = () => new Promise((resolve) => setTimeout(resolve, 2000, new Blob()));
     await wait(10_500);
     expect(asked.map(({ at }) => Math.round(at))).toEqual([1, 2, 3, 4, 14, 24, 27, 30]);
+  });
+
+  it('takes no web page for a picture', async () => {
+    const { camera, shown } = await watch();
+    camera.sendsPictures = false;
+    await wait(1500);
+    expect(shown).toEqual([false]);
+  });
+
+  it('asks for the address again until the box gives it, and tells of failures meanwhile', async () => {
+    const { box, asked, shown } = await watch({ faults: [{ path: '/getImageURL', status: 500 }] });
+    await wait(1500);
+    expect(shown).toEqual([false]);
+    box.faults.clear();
+    box.faults.add({ path: '/getImageURL', delay: 60_000, times: 1 });
+    await wait(9000);
+    expect(shown).toEqual([false]);
+    await wait(5000);
+    expect(shown).toEqual([false, false, true, true, true]);
+    expect(asked).toHaveLength(3);
   });
 
   it('holds one picture after an hour, and none once it has ended', async () => {

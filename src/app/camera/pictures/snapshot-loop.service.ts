@@ -1,15 +1,18 @@
 import { Injectable } from '@angular/core';
 import {
+  BehaviorSubject,
   EMPTY,
   Observable,
   catchError,
+  concat,
+  defer,
+  delayWhen,
   distinctUntilChanged,
   filter,
   map,
-  repeat,
+  of,
   switchMap,
   tap,
-  defer,
   timer,
 } from 'rxjs';
 import { NativeHttp } from '../../../platform/native-http';
@@ -44,35 +47,73 @@ export class SnapshotLoopService {
       distinctUntilChanged((before, now) => before.isImage === now.isImage),
     );
     return this.manager.connectionInformation.pipe(
-      switchMap((connection) =>
-        (connection ? information$ : EMPTY).pipe(
-          map((cameraInformation) => ({
-            isLocalConnection: this.session.isLocalConnectionObservable.value,
-            cameraDevice: device,
-            cameraInformation,
-          })),
-          this.cameras.getUrlCamera(),
-          this.cameras.getInformationForCameraRequest(),
-          switchMap((record) => this.poll(record, delay, errorDelay)),
-          catchError(() => EMPTY), // the user has been told
-        ),
-      ),
+      switchMap((connection) => (connection ? information$ : EMPTY)),
+      switchMap(() => this.poll(device, delay, errorDelay)),
     );
   }
 
-  private poll(record: CameraRequestRecord, delay: number, errorDelay: number) {
-    const fallback = this.cameras.defaultPreviewImageUri;
+  /**
+   * Each attempt begins when the one before has ended. Once several have failed, the camera is looked for
+   * anew: it may have another address by now, or the user may have left home.
+   */
+  private poll(device: Device, delay: number, errorDelay: number): Observable<Snapshot> {
+    const addressOf = this.cameras.getUrlCamera();
+    const withLogin = this.cameras.getInformationForCameraRequest();
+    const find = () => {
+      const input = {
+        isLocalConnection: this.session.isLocalConnectionObservable.value,
+        cameraDevice: device,
+        cameraInformation: device.information.value,
+      };
+      const notFound = { ...input, imageUrl: '' };
+      return of(input).pipe(
+        addressOf,
+        withLogin,
+        catchError(() => of(notFound)),
+      );
+    };
+
+    const attempts$ = new BehaviorSubject<CameraRequestRecord | null>(null);
+    let camera: CameraRequestRecord;
     let failures = 0;
-    return defer(() => timer(failures < FAILURES_TO_SLOW_DOWN ? delay : errorDelay)).pipe(
-      map(() => record),
+    return attempts$.pipe(
+      switchMap((known) => {
+        const pause$ = timer(failures < FAILURES_TO_SLOW_DOWN ? delay : errorDelay);
+        if (known) return pause$.pipe(map(() => known));
+        if (!failures) return find().pipe(delayWhen(() => pause$));
+        return pause$.pipe(
+          switchMap(() => this.session.pingServer()),
+          switchMap(find),
+        );
+      }),
+      tap((found) => (camera = found)),
       this.cameras.prepareCameraRequest(),
-      tap((result) => (failures = result === fallback ? failures + 1 : 0)),
-      repeat(),
       this.cameras.manageResponseFromCamera(),
-      map((url): Snapshot => {
-        const hasFailed = url === fallback;
-        return { hasFailed, url: (!hasFailed && this.nativeHttp?.addressOfFile?.(url)) || url };
+      switchMap((url) => this.load(url)),
+      switchMap((snapshot) => {
+        failures = snapshot.hasFailed ? failures + 1 : 0;
+        const isLost = !camera.imageUrl || failures >= FAILURES_TO_SLOW_DOWN;
+        const goOn = defer(() => {
+          attempts$.next(isLost && camera.cameraInformation?.isImage ? null : camera);
+          return EMPTY;
+        });
+        return concat(of(snapshot), goOn);
       }),
     );
+  }
+
+  /** What came may be no picture, such as the page of a router that wants a login. */
+  private async load(url: string): Promise<Snapshot> {
+    const fallback = this.cameras.defaultPreviewImageUri;
+    if (url !== fallback) {
+      const picture = new Image();
+      picture.src = this.nativeHttp?.addressOfFile?.(url) || url;
+      const hasLoaded = await new Promise<boolean>((resolve) => {
+        picture.onload = () => resolve(true);
+        picture.onerror = () => resolve(false);
+      });
+      if (hasLoaded) return { url: picture.src, hasFailed: false };
+    }
+    return { url: fallback, hasFailed: true };
   }
 }

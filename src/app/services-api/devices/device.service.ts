@@ -8,10 +8,12 @@ import {
   forkJoin,
   map,
   switchMap,
+  timeout,
 } from 'rxjs';
 import { DeviceService as DeviceClient } from '../../../../codegen/tavrino-module/devices';
 import { ConfigurationAccessService } from '../../../../codegen/tavrino-module/items';
 import { SequenceAdminService } from '../../../../codegen/tavrino-module/sequences';
+import { appConfiguration } from '../../app-configuration';
 import { inPages } from '../../utils/in-pages';
 import { Category, isMereBell } from './device-types';
 import { ThemeService } from '../users/theme.service';
@@ -235,7 +237,10 @@ export class DeviceService {
     return forkJoin({
       user: this.deviceApi.getterUser<string>(UID, ''),
       password: this.deviceApi.getterPassword<string>(UID, ''),
-    }).pipe(map(({ user, password }) => ({ user: user.value, password: password.value })));
+    }).pipe(
+      timeout(appConfiguration.cameraRequestTimeout),
+      map(({ user, password }) => ({ user: user.value, password: password.value })),
+    );
   }
 
   private handleEvent(event: RealTimeEvent): void {

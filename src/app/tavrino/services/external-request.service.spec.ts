@@ -6,7 +6,10 @@ import { Server } from '../../../../discovery/server';
 import { DeviceInfo } from '../../../platform/device-info';
 import { NativeHttp } from '../../../platform/native-http';
 import { BrowserCookies, WebViewCookies } from '../../../platform/web-view-cookies';
+import { appConfiguration } from '../../app-configuration';
 import { ExternalRequestService, PlatformEnum } from './external-request.service';
+
+const TIME = appConfiguration.cameraRequestTimeout;
 
 describe('ExternalRequestService', () => {
   const headers = { Authorization: 'Basic abc' };
@@ -30,7 +33,21 @@ describe('ExternalRequestService', () => {
     expect(await requests.getJpegImageRequest('http://camera', headers, 'door')).toBe(
       'cache/door.jpg',
     );
-    expect(download).toHaveBeenCalledWith('http://camera', headers, 'door.jpg');
+    expect(download).toHaveBeenCalledWith('http://camera', headers, 'door.jpg', TIME);
+  });
+
+  it('gives up a camera that hangs, whose late picture then replaces no newer one', async () => {
+    vi.useFakeTimers();
+    onTestFinished(() => void vi.useRealTimers());
+    const requests = start({ isMobile: true, isNative: true, system: 'ios' });
+    download.mockReturnValueOnce(new Promise(() => undefined));
+    const late = requests.getJpegImageRequest('http://camera', headers, 'door');
+    late.catch(() => undefined);
+    await vi.advanceTimersByTimeAsync(TIME);
+    await expect(late).rejects.toThrow();
+    expect(await requests.getJpegImageRequest('http://camera', headers, 'door')).toBe(
+      'cache/door-2.jpg',
+    );
   });
 
   it("doesn't let a phone bring the login to another box at the address", async () => {

@@ -1,9 +1,10 @@
 import { HttpClient, HttpContext, HttpErrorResponse } from '@angular/common/http';
 import { Injectable } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
+import { Observable, firstValueFrom, from, timeout } from 'rxjs';
 import { PingService } from '../../../../discovery/ping.service';
 import { DeviceInfo } from '../../../platform/device-info';
 import { NativeHttp } from '../../../platform/native-http';
+import { appConfiguration } from '../../app-configuration';
 import { IS_KNOWN_TO_FAIL } from '../../services-api/connection/http-interceptor';
 
 export enum PlatformEnum {
@@ -19,6 +20,8 @@ export class ExternalRequestService {
   private readonly platform: PlatformEnum;
   /** Cameras whose last picture failed: the user hears of that once, not with every further attempt. */
   private readonly failing = new Set<string>();
+  /** Files that a phone's downloads are writing. */
+  private readonly openFiles = new Set<string>();
 
   constructor(
     { isMobile, isNative, system }: DeviceInfo,
@@ -34,7 +37,10 @@ export class ExternalRequestService {
     return this.platform;
   }
 
-  /** On phones gives the place of the file `params`.jpg, which the next picture replaces. */
+  /**
+   * On phones gives the place of the file `params`.jpg, which the next picture replaces. Fails when the camera
+   * takes too long.
+   */
   async getJpegImageRequest(
     url: string,
     headers: Record<string, string>,
@@ -43,12 +49,12 @@ export class ExternalRequestService {
     if (this.platform === PlatformEnum.Mobile) {
       // The phone's downloads don't pass the interceptor, which keeps the login from other boxes
       if (!(await this.ping.mayGetLogin(url))) throw new Error("The box isn't at this address");
-      return this.nativeHttp.download(url, headers, `${params}.jpg`);
+      return inTime(from(this.download(url, headers, params)));
     }
     const context = new HttpContext().set(IS_KNOWN_TO_FAIL, () => this.failing.has(params));
     try {
       const request = this.http.get(url, { headers, context, responseType: 'blob' });
-      const picture = await firstValueFrom(request);
+      const picture = await inTime(request);
       this.failing.delete(params);
       return picture;
     } catch (failure) {
@@ -56,4 +62,24 @@ export class ExternalRequestService {
       throw failure;
     }
   }
+
+  /** Two views may fetch pictures of the same camera, and a late one mustn't replace a newer one. */
+  private async download(url: string, headers: Record<string, string>, name: string) {
+    let file = `${name}.jpg`;
+    for (let n = 2; this.openFiles.has(file); n++) file = `${name}-${n}.jpg`;
+    this.openFiles.add(file);
+    try {
+      return await this.nativeHttp.download(
+        url,
+        headers,
+        file,
+        appConfiguration.cameraRequestTimeout,
+      );
+    } finally {
+      this.openFiles.delete(file);
+    }
+  }
 }
+
+const inTime = <T>(answer$: Observable<T>) =>
+  firstValueFrom(answer$.pipe(timeout(appConfiguration.cameraRequestTimeout)));

@@ -1,4 +1,6 @@
+import { map, timeout } from 'rxjs';
 import { OperationAnswer } from '../../../../../codegen/item-client';
+import { appConfiguration } from '../../../app-configuration';
 import { attempt, bodyValue, send, sendCommand } from '../../items/requests';
 import { DeviceInformation } from '../device-information';
 import { ClimateCommands } from './climate-commands';
@@ -90,11 +92,11 @@ export abstract class SecurityCommands extends ClimateCommands {
 
   /** The address may lead through the box, for those who aren't at home. */
   getImageURL(isThroughBox: boolean, properties: object | null = {}): Promise<string> {
-    return this.ask('getImageURL', isThroughBox, properties);
+    return this.askInTime('getImageURL', isThroughBox, properties);
   }
 
   getVideoURL(isThroughBox: boolean, properties: object | null = {}): Promise<string> {
-    return this.ask('getVideoURL', isThroughBox, properties);
+    return this.askInTime('getVideoURL', isThroughBox, properties);
   }
 
   recordImage(properties: object): Promise<unknown> {
@@ -139,5 +141,15 @@ export abstract class SecurityCommands extends ClimateCommands {
 
   wakeCameraUp(): Promise<void> {
     return this.operate('wakeCameraUp');
+  }
+
+  /** Ends the request when it takes too long: it is made again and again, and browsers open few at a time. */
+  private askInTime(operation: 'getImageURL' | 'getVideoURL', ...args: unknown[]): Promise<string> {
+    return send(
+      this.request<string>(operation, args).pipe(
+        timeout(appConfiguration.cameraRequestTimeout),
+        map(({ result }) => result),
+      ),
+    );
   }
 }
