@@ -242,7 +242,7 @@ describe('energy and measures', () => {
       .toBeGreaterThan(30);
   });
 
-  it('prices gas by its volume, and shows a total of zero', async () => {
+  it('prices gas by its volume, dates it as the user does, and shows a total of zero', async () => {
     app.change('fim:measure:gas', { subscriptionUid: 'fim:measure:power-contract' });
     app.change(METER, { displayMode: 'ONLY_INDEX', indexMap: { peak: 0 } });
     const visit = await app.visit(PHONE, { address: app.deviceAddress(METER) });
@@ -254,6 +254,12 @@ describe('energy and measures', () => {
     );
     await screenOf(visit).choose('Off-peak');
     await visit.page.getByText('0.2 €/m³').waitFor();
+    await visit.page.getByText('01/02/2025').waitFor();
+    const { itemData } = app.home.get('fim:users:settings:ana').properties;
+    app.change('fim:users:settings:ana', {
+      itemData: { ...(itemData as object), dateFormat: 'YYYY-MM-DD' },
+    });
+    await visit.page.getByText('2025-02-01').waitFor();
   });
 
   it('saves the top of the gauge on closing and on Back, and never an older one', async () => {

@@ -170,6 +170,17 @@ describe('notifications', () => {
       .toBe(41);
   });
 
+  it('are dated in the format of the user', async () => {
+    const { itemData } = app.home.get('fim:users:settings:ana').properties;
+    app.change('fim:users:settings:ana', {
+      itemData: { ...(itemData as object), dateFormat: 'MM-DD-YYYY' },
+    });
+    const id = send({ title: 'Old', itemTimestamp: new Date(2024, 2, 5, 12).getTime() });
+    const address = `notifications(detail:notification-details/${id})`;
+    const { page } = await app.visit(PHONE, { address });
+    await page.locator('not-notification-details').getByText('03-05-2024 12:00').waitFor();
+  });
+
   it('reach a phone as pushes, also those of another box', async () => {
     const { hub, log, boxes } = app.demo;
     const { page, hand, go } = await app.visit(PHONE, { as: 'phone', user: USERS[0] });
