@@ -159,10 +159,20 @@ describe('connection to a box', () => {
     await page.getByText('No box found yet').waitFor();
   });
 
-  /** A plain browser opens the app under a host's name and adds the box at this address. */
+  it('says in the language of the browser that this is too old', async () => {
+    const page = await app.open('/?as=browser', undefined, { locale: 'de-DE' });
+    await page.addInitScript(() => Reflect.deleteProperty(Array.prototype, 'toSorted'));
+    await page.reload();
+    await page.getByText('Dieser Browser ist zu alt für die App.').waitFor();
+  });
+
+  /** A plain browser opens the app in a folder of a host and adds the box at this address. */
   async function openAt(host: string, box: string): Promise<Page> {
     const page = await app.open('/?as=browser');
-    await page.goto(`${app.demo.url.replace('127.0.0.1', host)}/?as=browser`);
+    await page.route('**/folder/**', (route, request) =>
+      route.continue({ url: request.url().replace('/folder/', '/') }),
+    );
+    await page.goto(`${app.demo.url.replace('127.0.0.1', host)}/folder/?as=browser`);
     await page.getByRole('button', { name: 'Add a box' }).click();
     await page.getByLabel('IP address').fill(box);
     await page.keyboard.press('Enter');

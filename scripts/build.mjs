@@ -11,6 +11,7 @@ const SOURCES = [
   'assets',
   'version.ts',
   'angular.json',
+  '.browserslistrc',
   'scripts/builder.mjs',
   'scripts/icon-font.mjs',
   'package.json',

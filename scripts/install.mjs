@@ -30,24 +30,38 @@ export function installPackages() {
   run('npm', 'ci', '--no-audit', '--no-fund');
 }
 
-/** Where Chromium is; installs Debian's where that is possible. */
+/** Where the first of these programs is, if there is one. */
+const findProgram = (...names) =>
+  (process.env.PATH ?? '')
+    .split(delimiter)
+    .flatMap((folder) => names.map((name) => join(folder, name)))
+    .find((path) => existsSync(path));
+
+/** Installs Debian's packages where that is possible. */
+function installFromDebian(...packages) {
+  if (process.getuid?.() !== 0 || !existsSync('/usr/bin/apt-get')) return;
+  console.log(`Installing ${packages.join(', ')} …`);
+  run('apt-get', 'update', '-qq');
+  run('apt-get', 'install', '-y', '-qq', ...packages);
+}
+
+/** Where Chromium is, which is installed if need be. */
 export function findChromium() {
   const find = () =>
-    process.env.CHROMIUM ??
-    (process.env.PATH ?? '')
-      .split(delimiter)
-      .flatMap((folder) =>
-        ['chromium', 'chromium-browser', 'google-chrome'].map((name) => join(folder, name)),
-      )
-      .find((path) => existsSync(path));
-  const mayInstall = process.getuid?.() === 0 && existsSync('/usr/bin/apt-get');
-  if (!find() && mayInstall) {
-    console.log('Installing Chromium …');
-    run('apt-get', 'update', '-qq');
-    run('apt-get', 'install', '-y', '-qq', 'chromium');
-  }
+    process.env.CHROMIUM ?? findProgram('chromium', 'chromium-browser', 'google-chrome');
+  if (!find()) installFromDebian('chromium');
   return (
     find() ??
     fail('The browser tests need Chromium. Install it, or name its path in the variable CHROMIUM.')
   );
+}
+
+/** Brings Firefox and WebKit, their driver, and a screen that needs no monitor. */
+export function installOtherBrowsers() {
+  const isMissing = () =>
+    !['firefox-esr', 'WebKitWebDriver', 'Xvfb'].every((name) => findProgram(name));
+  if (isMissing()) installFromDebian('firefox-esr', 'webkit2gtk-driver', 'xvfb');
+  if (isMissing()) {
+    fail("The tour needs Debian's packages firefox-esr, webkit2gtk-driver and xvfb.");
+  }
 }

@@ -1,0 +1,3 @@
+import usual from '../../vitest.config';
+
+export default { test: { ...usual.test, include: ['e2e/engines/tour.ts'] } };
