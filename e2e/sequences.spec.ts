@@ -188,6 +188,35 @@ describe('sequences', () => {
     await expect.poll(admin).toEqual(['update']);
   });
 
+  it.each(PHONE_AND_TABLET)(
+    'keep what others have made of them, until the user deletes it (%s)',
+    async (_, size) => {
+      const id = 'fim:automation:Sequence:garden-lights';
+      const alarm = 'fim:device:ground-floor.hall.night-alarm';
+      const condition = (uid: string, property: string, operator: string, value: string) => ({
+        id: property,
+        type: 'DEVICE_CONDITION',
+        configuration: { uid, property, operator, value },
+      });
+      const conditions = [
+        condition(alarm, 'isArmed', '==', 'false'),
+        condition('fim:device:garden.terrace', 'intensity', '==', '50'),
+      ];
+      app.change(id, { conditions });
+      app.change('fim:users:permission:manager', { restrictedItemsByRole: { Ana: [alarm] } });
+
+      const { page, hand } = await app.visit(size, { address: editor(id) });
+      await page.getByText('You have no access to this device').waitFor();
+      await page.getByText('Brightness: is 50 %').waitFor();
+      await page.waitForTimeout(2000);
+      expect(admin()).toEqual([]);
+
+      await hand.tap(page.locator('.conditions').getByRole('button', { name: 'Delete' }).last());
+      await hand.tap(page.locator('ion-alert').getByRole('button', { name: 'Delete' }));
+      await expect.poll(() => app.home.get(id).properties['conditions']).toEqual([conditions[0]]);
+    },
+  );
+
   it('lose only what is gone or deleted, and older ones are unfolded', async () => {
     const { page, hand, go } = await app.visit(TABLET, {
       address: editor('fim:automation:Sequence:fountain'),

@@ -59,7 +59,7 @@ export class RowValidationService {
       switchMap(([lists, theme]) =>
         // What this device only remembers, or may have missed, is no reason to delete anything
         this.groups.followIsUpToDate().pipe(
-          first(() => this.groups.isCurrent),
+          first(Boolean),
           switchMap(() => this.validate(lists, theme)),
           tap(({ anomalies, needsWriting, kept }) => {
             for (const anomaly of anomalies) this.report(anomaly, reported);

@@ -69,7 +69,7 @@ export class SequenceGroupComponent {
     ])
       .pipe(
         debounceTime(SETTLING_TIME),
-        filter(([, exists, isShown]) => exists && isShown && groupService.isCurrent),
+        filter(([, exists, isShown]) => exists && isShown && groupService.isUpToDate),
         map(([groups]) => !groups.length && !placing.isJoining(this.sequence().id)),
         distinctUntilChanged(),
         filter((isHomeless) => isHomeless),

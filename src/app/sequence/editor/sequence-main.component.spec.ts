@@ -118,6 +118,8 @@ describe('the editor of sequences', () => {
         about('DEVICE_CHANGED', { uid: HEATING, property: 'windAngle' }, 'heating'),
         about('DEVICE_CHANGED', { uid: LAMP, property: 'isOn' }),
         about('CYCLIC', { period: '60' }, 'cyclic'),
+        about('DAILY', { time: '07:30:00', timeProgramMode: 'TIME', allXDays: '2' }, 'alternate'),
+        about('DAILY', { time: '07:30:00', timeProgramMode: 'TIME', allXDays: '1' }, 'daily'),
       ],
       conditions: [
         condition(LAMP, 'intensity', '==', '50'),
@@ -159,6 +161,8 @@ describe('the editor of sequences', () => {
         `Heating control Utility room ${locked}`,
         `Ceiling light Living room Turns on / Turns off ${locked}`,
         `Trigger ${locked}`,
+        `Trigger 07:30:00 ${locked}`,
+        '... every day 07:30:00',
         `Ceiling light Living room Brightness: is 50 % ${locked}`,
         `Ceiling light Living room Is off ${locked}`,
         'Ceiling light Living room Is off',

@@ -9,7 +9,7 @@ import {
 import { findCondition, hasMode } from '../conditions/find-condition';
 import { featureOf } from '../rows/row-subject';
 import { StoredElement, isWantedStatus } from '../sequence-elements';
-import { isTimeTrigger } from '../triggers/time/time-trigger';
+import { hasOwnRepetition, isTimeTrigger } from '../triggers/time/time-trigger';
 import { optionsOf } from './offer';
 
 const ENDINGS = { ACTION: '_OPERATION', TRIGGER: '_CHANGED', CONDITION: '_CONDITION' };
@@ -46,7 +46,7 @@ export function isMadeHere(
         )
         .some(({ parameters }) => parameters.property === action);
   }
-  if (kind === 'TRIGGER' && isTimeTrigger(element)) return true;
+  if (kind === 'TRIGGER' && isTimeTrigger(element)) return hasOwnRepetition(element);
   const options = optionsOf(theme, LIST_OF[kind], device, featureOfElement(kind, element));
   return isFitting(kind, configuration, options.filter(isOffered));
 }

@@ -119,7 +119,7 @@ export class GroupContents {
   }
 
   /** And nothing that the box has reported since then was missed. */
-  get isCurrent(): boolean {
+  get isUpToDate(): boolean {
     return this.isCompared && !!this.channel && this.channel === this.comparedChannel;
   }
 
@@ -129,9 +129,8 @@ export class GroupContents {
     const contents = this.groups
       .getItems()
       .value.map(({ information }) => information.value?.content);
-    if (!user || !this.isCompared || !contents.length || !contents.every(Array.isArray)) return;
-    // We may have heard of a device leaving its room, but not of it coming into the next one
-    if (!this.channel || this.channel !== this.comparedChannel) return;
+    // Else we may have heard of a device leaving its room, but not of it coming into the next one
+    if (!user || !this.isUpToDate || !contents.length || !contents.every(Array.isArray)) return;
     if (!this.serverManager.connectionInformation.value) return;
 
     const members = new Set(contents.flat());

@@ -119,14 +119,9 @@ export class GroupService extends GroupQuestions {
     return this.cache.isMissing(id);
   }
 
-  /** Whether all devices and groups are as the box has answered, and not as this device remembers them. */
+  /** The box has told all devices and groups, and all that has changed since was heard: what is missing has gone. */
   get isUpToDate(): boolean {
-    return this.contents.isCompared;
-  }
-
-  /** Likewise, and all that has changed since was heard: what seems to be missing has gone. */
-  get isCurrent(): boolean {
-    return this.contents.isCurrent;
+    return this.contents.isUpToDate;
   }
 
   /** At once, and whenever all devices and groups have been loaded anew. */

@@ -3,8 +3,8 @@ import { ChoiceListComponent, DAYS_OF_MONTH } from './choice-list.component';
 import { RepeatFrameComponent } from './repeat-frame.component';
 import { RepeatOptionComponent } from './repeat-option.component';
 import { RepeatPage } from './repeat-page';
-import { TIME_TRIGGER_MODE, WEEKDAYS } from './time-trigger';
-import { RANKS, TimeWordsService } from './time-words.service';
+import { RANKS, TIME_TRIGGER_MODE, WEEKDAYS } from './time-trigger';
+import { TimeWordsService } from './time-words.service';
 
 const { SELECTED_DAY_OF_MONTH, RANK_DAY_OF_WEEK } = TIME_TRIGGER_MODE;
 

@@ -28,6 +28,8 @@ export const WEEKDAYS = [
   'SUNDAY',
 ];
 
+export const RANKS = ['FIRST', 'SECOND', 'THIRD', 'FOURTH'];
+
 export const ICONS: Record<TIME_MODE, string> = {
   PRECISION_TIME: 'tn-icon-interface-alarm-clock',
   SUNRISE_TIME: 'tn-icon-sequence-sunrise',
@@ -36,6 +38,14 @@ export const ICONS: Record<TIME_MODE, string> = {
 
 export const isTimeTrigger = ({ type }: SequenceTrigger) =>
   ['ONE_SHOT', 'DAILY', 'WEEKLY', 'MONTHLY', 'YEARLY'].includes(type);
+
+/** Whether it repeats as the pages here offer it. Others also store every second day, or the last Friday. */
+export function hasOwnRepetition({ type, configuration }: SequenceTrigger): boolean {
+  const { allXDays, allXWeeks, allXMonths, mode, rank = '', day } = configuration;
+  if ([allXDays, allXWeeks, allXMonths].some((count) => Number(count ?? 1) > 1)) return false;
+  if (type !== 'MONTHLY' && type !== 'YEARLY') return true;
+  return mode === TIME_TRIGGER_MODE.RANK_DAY_OF_WEEK ? RANKS.includes(rank) : Number(day) > 0;
+}
 
 export const today = () => dayjs().format('YYYY-MM-DD');
 

@@ -3,9 +3,15 @@ import { TranslateService } from '@ngx-translate/core';
 import { UserConventionsService } from '../../../tavrino/format/user-conventions.service';
 import { dayOfYear, listOf, ordinalForm, weekdayName } from '../../../utils/calendar-words';
 import { SequenceTrigger } from '../../sequence-elements';
-import { Configuration, TIME_TRIGGER_MODE, WEEKDAYS, momentOf, weekdaysOf } from './time-trigger';
-
-export const RANKS = ['FIRST', 'SECOND', 'THIRD', 'FOURTH'];
+import {
+  Configuration,
+  RANKS,
+  TIME_TRIGGER_MODE,
+  WEEKDAYS,
+  hasOwnRepetition,
+  momentOf,
+  weekdaysOf,
+} from './time-trigger';
 
 /** Says when a time trigger fires, in whole sentences of the user's language. */
 @Injectable({ providedIn: 'root' })
@@ -27,6 +33,7 @@ export class TimeWordsService {
   /** On which days it fires, for the editor's row. Empty for a trigger that fires once. */
   getRepetitionLabel(trigger: SequenceTrigger): string {
     if (trigger.type === 'ONE_SHOT') return '';
+    if (!hasOwnRepetition(trigger)) return this.say('TYPES.TRIGGER');
     return this.repetition('ROW', trigger, weekdaysOf(trigger.configuration));
   }
 
