@@ -93,6 +93,9 @@ export class ChartDataService {
     pans$: Observable<View>,
     shown?: ChartData | null,
   ): Observable<ChartData> {
+    // After weeks asleep, columns would be missing between those shown and the newest window
+    const newest = shown?.series[0].points.at(-1)?.x ?? 0;
+    const known = newest > getMinDate(request.scale, Date.now()) ? shown : null;
     return defer(() => this.options.getGlobalChartOptions()).pipe(
       untilAnswered(),
       switchMap((options) => {
@@ -101,7 +104,7 @@ export class ChartDataService {
         ends$.next(Date.now());
         const series = this.seriesOf(request).map((series$) =>
           series$.pipe(
-            switchMap((series) => this.fill(series, axis, ends$, request.comparisonDate, shown)),
+            switchMap((series) => this.fill(series, axis, ends$, request.comparisonDate, known)),
             startWith(null),
           ),
         );
@@ -116,7 +119,7 @@ export class ChartDataService {
             axis,
             series: series.filter((one) => one !== null),
             tariffs,
-            extendCurrentSerie: !!shown || count > 0,
+            extendCurrentSerie: !!known || count > 0,
           })),
           tap(({ series }) => (main = series[0].points)),
         );

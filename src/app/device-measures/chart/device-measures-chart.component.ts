@@ -125,8 +125,10 @@ export class DeviceMeasuresChartComponent implements OnInit, OnDestroy {
     const measure$ = this.measures.watch(this.measureId()).pipe(
       switchMap((measure) =>
         measure.information.pipe(
-          // The box has no such measure
-          tap((information) => information && this.isLoading.set(!!information.measureType)),
+          tap((information) => {
+            const isMissing = information && !information.measureType;
+            if (isMissing) this.isLoading.set(false);
+          }),
           first((information) => !!information?.measureType),
           map(() => measure),
         ),
@@ -141,9 +143,9 @@ export class DeviceMeasuresChartComponent implements OnInit, OnDestroy {
       .pipe(
         debounceTime(0),
         switchMap(([measure, choice]) => {
-          // After a lost connection the figures are read anew, and the user stays where he was
+          this.isLoading.set(true);
+          // After a lost connection the figures are read afresh, and the view stays where it was
           const shown = choice === this.drawn ? this.data() : null;
-          if (!shown) this.isLoading.set(true);
           return this.shown$.pipe(
             first((isShown) => isShown),
             switchMap(() => this.loader.load({ ...choice, measure }, this.pans$, shown)),
