@@ -1,7 +1,8 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { catchError, defer, map, of } from 'rxjs';
+import { map } from 'rxjs';
+import { BoxReader } from '../services-api/connection/box-reader';
 import { LanguageService } from '../services-api/users/language.service';
 import { UserService } from '../services-api/users/user.service';
 import { TabletService } from '../tablet.service';
@@ -53,15 +54,17 @@ import { languageName } from './language-name';
 })
 export class ApplicationLanguageComponent {
   protected readonly user$ = this.users.getCurrentUser();
-  protected readonly languages$ = defer(() => this.languageService.getLanguages()).pipe(
-    map((codes) => codes.map((value) => ({ value, text: languageName(value, this.translate) }))),
-    catchError(() => of([])),
-  );
+  protected readonly languages$ = this.reader
+    .follow(() => this.languageService.getLanguages(), [])
+    .pipe(
+      map((codes) => codes.map((value) => ({ value, text: languageName(value, this.translate) }))),
+    );
 
   constructor(
     protected readonly tablet: TabletService,
     private readonly users: UserService,
     private readonly languageService: LanguageService,
+    private readonly reader: BoxReader,
     private readonly translate: TranslateService,
   ) {}
 

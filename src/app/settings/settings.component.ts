@@ -2,11 +2,12 @@ import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { EMPTY, catchError, from, of } from 'rxjs';
+import { EMPTY, from } from 'rxjs';
 import { isWatchPaired } from '../../../plugins/varko-tavrino-watchplugin/tavrino-watch';
 import { DeviceInfo, isWallTablet } from '../../platform/device-info';
 import { TavrinoStorageService } from '../../platform/tavrino-storage.service';
 import { KnxIpSecureService } from '../services-api/box/knx-ip-secure.service';
+import { BoxReader } from '../services-api/connection/box-reader';
 import { TabletService } from '../tablet.service';
 import { MasterPageComponent } from '../tavrino/frames/master-page/master-page.component';
 
@@ -23,9 +24,10 @@ export class SettingsComponent {
   protected readonly isMobilePlatform =
     !isWallTablet(this.deviceInfo) &&
     (this.deviceInfo.system === 'ios' || this.deviceInfo.system === 'android');
-  protected readonly isInstallerAccessAvailable$ = this.knxIpSecure
-    .isInstallerAccountActivationAvailable()
-    .pipe(catchError(() => of(false)));
+  protected readonly isInstallerAccessAvailable$ = this.reader.follow(
+    () => this.knxIpSecure.isInstallerAccountActivationAvailable(),
+    false,
+  );
   protected readonly isFullScreenModeObservable =
     this.deviceInfo.system === 'electron' ? this.storage.get<boolean>('isFullScreen') : EMPTY;
 
@@ -34,6 +36,7 @@ export class SettingsComponent {
     private readonly deviceInfo: DeviceInfo,
     private readonly storage: TavrinoStorageService,
     private readonly knxIpSecure: KnxIpSecureService,
+    private readonly reader: BoxReader,
   ) {}
 
   /** The root screen follows what is stored. */

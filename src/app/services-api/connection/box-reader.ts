@@ -7,6 +7,7 @@ import {
   defer,
   filter,
   merge,
+  of,
   pairwise,
   startWith,
   switchMap,
@@ -38,12 +39,13 @@ export class BoxReader {
 
   /**
    * Reads at once and again after each login, reconnection, return to the app and restart of the box, each
-   * time until it is answered; the former value stays meanwhile. What the box refuses gives nothing.
+   * time until it is answered; the former value stays meanwhile. Where the box refuses to answer, it gives
+   * `refused`, or nothing.
    */
-  follow<T>(read: () => Observable<T> | Promise<T>): Observable<T> {
+  follow<T>(read: () => Observable<T> | Promise<T>, refused?: T): Observable<T> {
     const read$ = defer(read).pipe(
       untilAnswered(),
-      catchError(() => EMPTY), // the error service has told the user
+      catchError(() => (refused === undefined ? EMPTY : of(refused))), // the user has been told
     );
     return this.serverManager.connectionInformation.pipe(
       switchMap((connection) =>

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, from, of } from 'rxjs';
+import { BoxReader } from '../../../services-api/connection/box-reader';
 import { UserService } from '../../../services-api/users/user.service';
 import { DoneBarComponent } from '../../../tavrino/frames/done-bar/done-bar.component';
 import { LoadingComponent } from '../../../tavrino/frames/loading/loading.component';
@@ -15,9 +15,10 @@ import { NotificationPage, recipientsOf } from './notification-page';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SequenceNotificationRecipientsComponent extends NotificationPage {
-  /** Undefined until the box has answered. Of a failure the user has been told already. */
+  private readonly userService = inject(UserService);
+  /** Undefined until the box has answered. */
   protected readonly users = toSignal(
-    from(inject(UserService).getAllUsers()).pipe(catchError(() => of<string[]>([]))),
+    inject(BoxReader).follow(() => this.userService.getAllUsers(), []),
   );
   /** May hold names that are no users any more. */
   private readonly recipients = computed(() => recipientsOf(this.notification()));
