@@ -4,6 +4,7 @@ import { ActivatedRoute } from '@angular/router';
 import {
   Observable,
   combineLatest,
+  defer,
   distinctUntilChanged,
   map,
   startWith,
@@ -20,7 +21,8 @@ const PRESENT_TIME = 10_000;
 /** Whether somebody can see the page of the view that asks: nothing covers it, and the app hasn't been left. */
 export function injectIsWatched(): Observable<boolean> {
   const shown$ = toObservable(inject(PageState, { optional: true })?.shown ?? signal(true));
-  const visible$ = inject(AppVisibility).visible$.pipe(startWith(true));
+  const { visible$: changes$ } = inject(AppVisibility);
+  const visible$ = defer(() => changes$.pipe(startWith(!document.hidden)));
   const isCovered$ = inject(TabletService).isCovered(inject(ActivatedRoute).outlet);
   return combineLatest(
     [shown$, visible$, isCovered$],

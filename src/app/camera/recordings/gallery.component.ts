@@ -3,8 +3,21 @@ import { ChangeDetectionStrategy, Component, computed, signal } from '@angular/c
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Subject, catchError, combineLatest, filter, of, switchMap, tap } from 'rxjs';
+import {
+  Subject,
+  catchError,
+  combineLatest,
+  concat,
+  filter,
+  first,
+  of,
+  switchMap,
+  tap,
+  timeout,
+  timer,
+} from 'rxjs';
 import { TavrinoStorageService } from '../../../platform/tavrino-storage.service';
+import { appConfiguration } from '../../app-configuration';
 import { ServerManagerService } from '../../services-api/connection/server-manager.service';
 import { DeviceService } from '../../services-api/devices/device.service';
 import { RESOURCE_FILTER, Resource } from '../../services-api/resources/resource';
@@ -17,6 +30,7 @@ import { TavodatePipe } from '../../tavrino/format/tavodate.pipe';
 import { ListEndDirective } from '../../tavrino/gestures/list-end.directive';
 import { PopInService } from '../../tavrino/services/pop-in.service';
 import { PopupCrossWebsiteTrackingService } from '../../tavrino/services/popup-cross-website-tracking.service';
+import { injectIsWatched } from '../watching';
 import { Tile, confirmDeletion, dayName, tilesOf, timeOfDay } from './recordings';
 
 /** Whoever is that many pixels from the end has left it. */
@@ -41,6 +55,7 @@ export class GalleryComponent {
   private readonly params = this.route.snapshot.params as Record<string, string>;
   private readonly infiniteScrollSubject = new Subject<InfiniteScroll>();
   private readonly pressed = signal<string[]>([]);
+  private readonly whenWatched$ = injectIsWatched().pipe(first(Boolean));
   private loaded = 0;
   private isLoading = false;
 
@@ -153,7 +168,17 @@ export class GalleryComponent {
               )
             : of([]),
         ),
-        catchError(() => of(null)),
+        timeout({ first: appConfiguration.cameraRequestTimeout }),
+        catchError((_, again$) => {
+          const pause$ = timer(appConfiguration.cameraErrorRefreshTime);
+          return concat(
+            of(null),
+            pause$.pipe(
+              switchMap(() => this.whenWatched$),
+              switchMap(() => again$),
+            ),
+          );
+        }),
       );
   }
 
