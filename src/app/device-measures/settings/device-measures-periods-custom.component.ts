@@ -14,7 +14,7 @@ import { MeasurePane } from './measure-pane';
     <tn-context-menu-skeleton-modal [title]="'CUSTOM' | translate">
       <div class="tn-list">
         <div class="tn-row">
-          <span class="tn-row-text">{{ 'COMPARISON_DATES' | translate }}</span>
+          <span class="tn-row-text">{{ 'DAY' | translate }}</span>
           <tn-datetime [(tnModel)]="date" />
         </div>
       </div>
