@@ -86,7 +86,10 @@ describe('notifications', () => {
     async (_, size) => {
       const { page } = await app.visit(size, { address: 'notifications' });
       await sockets().toBe(1);
-      for (let i = 0; i < 30; i++) send({ title: `Note ${i}`, type: 'SYSTEM' });
+      const now = Date.now();
+      for (let i = 0; i < 30; i++) {
+        send({ title: `Note ${i}`, type: 'SYSTEM', itemTimestamp: now + i });
+      }
       const list = page.locator('main');
       const top = () => list.evaluate((it) => it.scrollTop);
       await page.getByText('Note 29').waitFor();
