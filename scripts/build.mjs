@@ -25,7 +25,7 @@ const changedAt = (path) => {
   return Math.max(status.mtimeMs, ...readdirSync(path).map((name) => changedAt(join(path, name))));
 };
 
-/** Builds the app, unless nothing has changed since the last time. */
+/** Builds the app, unless its sources are the same as for the last build. */
 export function buildApp() {
   const builtAt = statSync('dist/browser/index.html', { throwIfNoEntry: false })?.mtimeMs ?? 0;
   if (builtAt > Math.max(...SOURCES.map(changedAt))) return;

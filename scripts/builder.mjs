@@ -2,12 +2,12 @@ import { createBuilder } from '@angular-devkit/architect';
 import { buildApplication } from '@angular/build';
 import { makeIconFont } from './icon-font.mjs';
 
-/** What `main.ts` loads: all that the first screens need. */
+/** The module that `main.ts` imports: it holds all code of the first screens. */
 const START = './src/app/app.start';
 
 /**
- * A browser reads each file on a thread of its own, and the app waits for the longest. So the start is cut
- * into files of like size: each has what its modules import, less what the files before it have.
+ * The start bundle is split into these files, since a browser compiles several files in parallel. They should
+ * be of similar size. Each holds the imports of its modules, without those that an earlier file already has.
  */
 const PIECES = {
   framework: ['@angular/common/http', '@angular/router', '@ngx-translate/core'],
@@ -21,11 +21,11 @@ const PIECES = {
   views: [START],
 };
 
-/** Under a name, since the bundler warns of a bare import of a package that does nothing by itself. */
+/** Named imports, since esbuild warns of a bare `import 'package'` where the package has no side effects. */
 const importing = (modules) =>
   modules.map((path, index) => `import * as module${index} from '${path}';`).join('');
 
-/** The bundler cuts where entries share code, and the page asks at once for all that an entry needs. */
+/** Makes each file an entry point, so that esbuild splits the bundle there. The page preloads all of them. */
 const startInPieces = {
   name: 'start-in-pieces',
   setup(build) {
@@ -40,9 +40,9 @@ const startInPieces = {
 };
 
 /**
- * The bundler also makes a file for each set of pages that share some code. That would cut the start
- * into a hundred small files, which compress badly and are asked for one after the other. Here each part
- * of the app that is loaded later imports the whole start, which has run by then, and so it is cut no further.
+ * esbuild also makes a chunk for each set of lazy pages that share code. That would split the start bundle
+ * into a hundred small files, which compress badly and load one after the other. So each lazily loaded module
+ * also imports the whole start bundle, which has been loaded by then, and nothing is left to split off.
  */
 const noSmallerPieces = {
   name: 'no-smaller-pieces',
@@ -52,7 +52,7 @@ const noSmallerPieces = {
       const isAppCode = !importer.includes('node_modules') && !path.endsWith('.json');
       if (kind !== 'dynamic-import' || !isAppCode) return undefined;
       const file = await build.resolve(path, { kind: 'import-statement', importer, resolveDir });
-      // Angular's compiler would take a name that ends in ".ts" for its own
+      // Angular's compiler plugin would try to load a path that ends in ".ts"
       return { path: file.path.replace(/\.ts$/, ''), errors: file.errors, namespace };
     });
     build.onLoad({ filter: /./, namespace }, ({ path }) => ({
@@ -63,7 +63,7 @@ const noSmallerPieces = {
 };
 
 export default createBuilder(async function* (options, context) {
-  // The bench's empty page is built as any Angular app is
+  // The benchmark's empty page is built by the stock builder alone
   if (options.browser !== 'src/main.ts') return yield* buildApplication(options, context);
   await makeIconFont();
   yield* buildApplication(options, context, { codePlugins: [startInPieces, noSmallerPieces] });

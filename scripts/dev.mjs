@@ -1,7 +1,7 @@
 import { spawn } from 'node:child_process';
 import { installPackages, run } from './install.mjs';
 
-/** Not `dist`: tests and measurements would take this build for the finished app. */
+/** Not `dist`: tests and benchmarks would use this development build as if it were the production build. */
 const FOLDER = '.cache/development';
 
 installPackages();

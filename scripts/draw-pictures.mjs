@@ -10,7 +10,7 @@ import { chromium } from 'playwright-core';
 import { themes } from '../theme/themes.ts';
 import { findChromium } from './install.mjs';
 
-/** Wall or sky from top to bottom, floor or ground, and what stands there. */
+/** Four colours: top and bottom of the wall (or sky), the floor (or ground), and the objects. */
 const COLOURS = {
   amber: ['#3a2d3f', '#96625a', '#2a2130', '#f6dcb9'],
   teal: ['#1d3440', '#558a8f', '#17282f', '#e6f1e8'],
@@ -21,7 +21,7 @@ const COLOURS = {
   night: ['#161d33', '#4a5487', '#10152a', '#dfe3f7'],
 };
 
-/** What the icon set lacks, or draws so that it can't stand in a room. */
+/** Objects that the icon set lacks or shows from an unsuitable side, as SVG paths. */
 const SHAPES = {
   Rafters: 'M0 40L50 0L100 40V48L50 8L0 48ZM24 26H76V29H24Z',
   Parasol: 'M0 30Q50-22 100 30Q83 23 67 30Q50 23 33 30Q17 23 0 30ZM48 26H52V96H64V102H36V96H48Z',
@@ -33,7 +33,7 @@ const SHAPES = {
 
 const OUTDOORS = ['room', 'garage', 'parking', 'garden', 'terrace', 'pool', 'greenhouse'];
 
-/** Icons as [name, middle, width, bottom]: without a bottom they stand on the floor, otherwise they hang. */
+/** A colour scheme, then icons as [name, centre x, width, bottom y]. Without a bottom they stand on the floor. */
 const ROOMS = {
   room: ['slate', ['HomeVariant', 330, 250], ['Tree', 130, 150], ['Tree', 530, 110]],
   living: ['amber', ['Sofa', 290, 330], ['FloorLamp', 545, 130], ['ImageFrame', 290, 130, 250]],
@@ -84,7 +84,7 @@ const ROOMS = {
   greenhouse: ['moss', ['Greenhouse', 310, 330], ['Sprout', 540, 110]],
 };
 
-/** Sky from top to horizon, the hills from the farthest on, place and colour of sun or moon, the hills' height. */
+/** Colours of the sky from top to horizon and of the hills from back to front; sun or moon; the hills' height. */
 const LANDSCAPES = {
   evening: [
     '#1d2849',
@@ -158,7 +158,7 @@ const gradient = (id, from, to) =>
 const glow = (id, colour, opacity) =>
   `<radialGradient id="${id}"><stop stop-color="${colour}" stop-opacity="${opacity}"/><stop offset=".45" stop-color="${colour}" stop-opacity="${opacity / 3}"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></radialGradient>`;
 
-/** Looks like chance, and is the same at every run. */
+/** A pseudo-random number from 0 to 1 that is the same at each run. */
 const scatter = (index) => Math.abs(Math.sin(index * 127.1) * 43758.5) % 1;
 const times = (length, draw) => Array.from({ length }, (_, index) => draw(index)).join('');
 
@@ -234,7 +234,7 @@ function preview({ colors }) {
   return `${gradient('wall', '#12172a', '#232333')}<rect width="600" height="800" fill="url(#wall)"/>${widgets.join('')}`;
 }
 
-/** Icons are drawn in the middle of their square: only the browser knows where they end. */
+/** Runs in the browser, whose `getBBox` tells an icon's size without the margins of its square. */
 function placeIcons() {
   for (const icon of document.querySelectorAll('[data-place]')) {
     const [middle, width, base] = icon.dataset.place.split(' ').map(Number);
@@ -265,7 +265,7 @@ async function save(pictures, draw, fileOf, width, height, format, scale = 1) {
 
 await save(ROOMS, room, (name) => `assets/rooms/${name}.jpg`, 640, 640, 'jpeg');
 await save(LANDSCAPES, landscape, (name) => `assets/backgrounds/${name}.webp`, 1920, 1440, 'webp');
-// Part of the first download, and only ever seen darkened: half the size will do
+// Loaded at every start, and always shown darkened: half the size is enough
 const defaultFile = () => 'assets/images/settings/default_background.jpg';
 await save({ evening: LANDSCAPES.evening }, landscape, defaultFile, 1920, 1440, 'jpeg', 0.5);
 await save(themes, preview, (name) => `theme/${name}/theme.jpg`, 600, 800, 'jpeg');

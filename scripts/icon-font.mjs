@@ -6,14 +6,14 @@ import { compress } from 'wawoff2';
 
 /** `angular.json` lists the style sheet in it. */
 const FOLDER = '.cache/icons';
-/** The drawings lie on a square of 24, whose lower edge becomes the baseline. */
+/** The icons' SVG paths are drawn in a square of 24 × 24; its lower edge becomes the font's baseline. */
 const SIDE = 24;
 const EM = 20 * SIDE;
 const FIRST_PRIVATE_CHARACTER = 0xe000;
 
 /**
  * Makes a font of the theme's icons, and the style sheet that gives each class its character.
- * As SVG pictures they would cost the browser a document each: a sixth of all the work of a start.
+ * As separate SVG images they took a sixth of the processor time of a start.
  */
 export async function makeIconFont() {
   const { ICONS } = await tsImport('../theme/icons.ts', import.meta.url);
@@ -32,13 +32,13 @@ export async function makeIconFont() {
   const rule = (selector, drawing) => `${selector} { --tn-icon: '\\${code(drawing)}' }`;
   const styles = [
     "@font-face { font-family: tn-icons; src: url('icons.woff2'); font-display: block }",
-    // The box names the icons of its home statuses, and may name one that we don't have
+    // The icons of home statuses are named by the box, which may send a name that this table lacks
     rule("[class*='tn-icon-home-status-']", ICONS['sequence-home-status']),
     ...Object.entries(ICONS).map(([name, drawing]) => rule(`.tn-icon-${name}`, drawing)),
   ];
 
   mkdirSync(FOLDER, { recursive: true });
-  // Without a date in it, the same icons give the same file
+  // A fixed timestamp, so that the same icons give the same file
   writeFileSync(`${FOLDER}/icons.woff2`, await compress(svg2ttf(font, { ts: 0 }).buffer));
   writeFileSync(`${FOLDER}/icons.css`, styles.join('\n'));
 }

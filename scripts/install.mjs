@@ -16,7 +16,7 @@ function fail(message) {
   process.exit(1);
 }
 
-/** Brings the packages of the lock file, unless they are there already. */
+/** Installs the packages of the lock file, unless they are installed already. */
 export function installPackages() {
   const [major, minor] = process.versions.node.split('.').map(Number);
   if (major < OLDEST_NODE[0] || (major === OLDEST_NODE[0] && minor < OLDEST_NODE[1])) {
@@ -30,7 +30,7 @@ export function installPackages() {
   run('npm', 'ci', '--no-audit', '--no-fund');
 }
 
-/** Where the first of these programs is, if there is one. */
+/** The path of the first of these programs that is installed, if any. */
 const findProgram = (...names) =>
   (process.env.PATH ?? '')
     .split(delimiter)
@@ -45,7 +45,7 @@ function installFromDebian(...packages) {
   run('apt-get', 'install', '-y', '-qq', ...packages);
 }
 
-/** Where Chromium is, which is installed if need be. */
+/** The path of Chromium, which is installed if it is missing. */
 export function findChromium() {
   const find = () =>
     process.env.CHROMIUM ?? findProgram('chromium', 'chromium-browser', 'google-chrome');
@@ -56,7 +56,7 @@ export function findChromium() {
   );
 }
 
-/** Brings Firefox and WebKit, their driver, and a screen that needs no monitor. */
+/** Installs Firefox, WebKit, their driver, and a virtual display (Xvfb). */
 export function installOtherBrowsers() {
   const isMissing = () =>
     !['firefox-esr', 'WebKitWebDriver', 'Xvfb'].every((name) => findProgram(name));

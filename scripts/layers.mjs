@@ -1,4 +1,4 @@
-// The ESLint rule that holds imports to the README's map.
+// The ESLint rule behind the README's map: it refuses imports of higher layers, and circular ones.
 import { existsSync, readFileSync, readdirSync } from 'node:fs';
 import { join, posix, relative, sep } from 'node:path';
 import { fileURLToPath } from 'node:url';
@@ -7,7 +7,7 @@ const ROOT = fileURLToPath(new URL('..', import.meta.url));
 const TEST = /\.spec\.ts$|(^|\/)testing\//;
 const FEATURE = /^src\/app\/(?!(?:start-up|tavrino|panes|services-api|utils)\/)([^/]+)\//;
 
-/** From the top down. A file belongs to the first that fits, and may import from there on. */
+/** From top to bottom. A file belongs to the first layer that matches, and may import from it and those below. */
 const LAYERS = [
   ['tests and tools', new RegExp(`${TEST.source}|^(e2e|bench|scripts|scratch)/`)],
   ['demo', /^demo\//],
@@ -28,8 +28,8 @@ const LAYERS = [
 const layerOf = (file) => LAYERS.findIndex(([, pattern]) => pattern.test(file));
 const featureOf = (file) => (TEST.test(file) ? undefined : FEATURE.exec(file)?.[1]);
 
-/** One run of the linter reads each file once or twice; an editor's linter must see later changes. */
-function remembered(find) {
+/** Caches results for 10 seconds: long enough for one run, while the linter in an editor still sees changes. */
+function cached(find) {
   const known = new Map();
   return (key) => {
     if (!(known.get(key)?.until > Date.now())) {
@@ -39,7 +39,7 @@ function remembered(find) {
   };
 }
 
-/** The file that an import means; packages give none. */
+/** The file that an import path leads to; undefined for packages. */
 function resolve(file, source) {
   if (!source.startsWith('.')) return undefined;
   const path = posix.join(posix.dirname(file), source);
@@ -47,7 +47,7 @@ function resolve(file, source) {
   return candidates.find((candidate) => existsSync(join(ROOT, candidate)));
 }
 
-const importsOf = remembered((file) => {
+const importsOf = cached((file) => {
   if (!file.endsWith('.ts') || !existsSync(join(ROOT, file))) return [];
   const code = readFileSync(join(ROOT, file), 'utf8').replace(/^\s*(\/\/|\/?\*).*/gm, '');
   return [...code.matchAll(/\b(?:from|import)[\s(]*['"](\.[^'"]*)/g)].flatMap(
@@ -55,7 +55,7 @@ const importsOf = remembered((file) => {
   );
 });
 
-const featuresUsedBy = remembered((feature) =>
+const featuresUsedBy = cached((feature) =>
   readdirSync(join(ROOT, 'src/app', feature), { recursive: true })
     .map((name) => `src/app/${feature}/${name.replaceAll(sep, '/')}`)
     .filter(featureOf)
@@ -63,30 +63,30 @@ const featuresUsedBy = remembered((feature) =>
     .flatMap((file) => featureOf(file) ?? []),
 );
 
-/** The shortest way from one to the other, both included. */
-function findWay(start, goal, next) {
-  const ways = new Map([[start, [start]]]);
-  for (const [place, way] of ways) {
-    if (place === goal) return way;
-    for (const step of next(place)) if (!ways.has(step)) ways.set(step, [...way, step]);
+/** The shortest chain of imports from one file or feature to another, both included. */
+function findPath(start, goal, next) {
+  const paths = new Map([[start, [start]]]);
+  for (const [node, path] of paths) {
+    if (node === goal) return path;
+    for (const step of next(node)) if (!paths.has(step)) paths.set(step, [...path, step]);
   }
   return undefined;
 }
 
-function objection(file, target) {
+function findProblem(file, target) {
   const [own, other] = [layerOf(file), layerOf(target)];
   if (other < own) {
     return `This import runs upwards, from ${LAYERS[own][0]} to ${LAYERS[other][0]}.`;
   }
-  // What lies lower can't lead back without an import that is refused where it stands
+  // A lower layer can't import back from this one: that import would itself be refused
   if (other > own) return undefined;
 
   const [from, to] = [featureOf(file), featureOf(target)];
-  const features = from !== to && findWay(to, from, featuresUsedBy);
+  const features = from !== to && findPath(to, from, featuresUsedBy);
   if (features) {
     return `Features in a circle: ${[from, ...features].join(' → ')}. Move what they share into tavrino.`;
   }
-  const files = findWay(target, file, (step) => importsOf(step).filter((f) => layerOf(f) === own));
+  const files = findPath(target, file, (step) => importsOf(step).filter((f) => layerOf(f) === own));
   return (
     files && `Files in a circle: ${[file, ...files].map((f) => posix.basename(f)).join(' → ')}.`
   );
@@ -98,7 +98,7 @@ export const layers = {
     const file = relative(ROOT, context.physicalFilename).replaceAll(sep, '/');
     function check({ source }) {
       const target = typeof source?.value === 'string' && resolve(file, source.value);
-      const message = target && objection(file, target);
+      const message = target && findProblem(file, target);
       if (message) context.report({ node: source, message });
     }
     return {

@@ -1,5 +1,5 @@
-// Films the simulated garden anew: `npx tsx scripts/make-clips.ts`. Only this script needs ffmpeg (with
-// librsvg); the clips are committed.
+// Makes the video clips of the simulated garden camera: `npx tsx scripts/make-clips.ts`. Only this script needs
+// ffmpeg (with librsvg); the clips are committed.
 import { execFileSync } from 'node:child_process';
 import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
@@ -9,7 +9,7 @@ import { ROUND, drawGarden } from '../demo/outside/pictures';
 const FRAME_TIME = 40;
 const CLIPS = {
   'garden.webm': '-c:v libvpx-vp9 -crf 40 -b:v 0 -g 25 -cpu-used 5',
-  // The desktop's player knows no B-frames
+  // The desktop's video player can't decode B-frames
   'garden.mpegts': '-c:v mpeg1video -q:v 6 -bf 0 -g 50 -f mpegts',
 };
 

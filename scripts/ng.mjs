@@ -1,6 +1,6 @@
 /**
- * Angular's command line, ended as soon as its work is done. Left to itself it now and then waits
- * for good for the bundler's idle process, above all on a busy machine.
+ * Runs Angular's command line and exits as soon as the command is done. The plain `ng` now and then
+ * never exits, because it waits for the idle process of esbuild, above all on a busy machine.
  */
 import cli from '@angular/cli';
 

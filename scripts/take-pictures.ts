@@ -25,7 +25,7 @@ for (const [size, viewport] of PHONE_AND_TABLET) {
   const { page, go } = await app.visit(viewport);
   for (const [name, address] of Object.entries(PLACES)) {
     await go(address);
-    await page.waitForTimeout(4000); // the cameras' first pictures are there, and nothing moves any more
+    await page.waitForTimeout(4000); // until the camera pictures have loaded and animations have ended
     await page.screenshot({ path: `${FOLDER}/${name}-${size}.jpg`, type: 'jpeg', quality: 80 });
   }
 }

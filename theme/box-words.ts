@@ -1,9 +1,9 @@
-/** The words of stored sequences whose spelling only the box decides. */
+/** Texts in the triggers and conditions of stored sequences, spelt as the box and other clients spell them. */
 
-/** How a trigger or a condition compares a property with its value. */
+/** Comparison of a property with its value. */
 export const OPERATORS = { EQUAL: '==', NOT_EQUAL: '!=', ABOVE: '>', BELOW: '<' } as const;
 
-/** The way in which a value must pass its threshold for a trigger to fire. */
+/** The direction in which a value must cross the threshold to fire the trigger. */
 export const EDGES = { RISING: 'RISING', FALLING: 'FALLING' } as const;
 
 /** The monthly repetition on the days that the user picks. */

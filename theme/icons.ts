@@ -1,9 +1,9 @@
 import * as mdi from '@mdi/js';
 
 /**
- * The app's icons: what stands behind `tn-icon-` in an icon's class, and the drawing that it shows.
- * Name a class of this table as a whole in views and themes, so that a search finds every use.
- * Each build makes a font of them (`scripts/icon-font.mjs`).
+ * The app's icons: the class without its prefix `tn-icon-`, and the icon's SVG path.
+ * Write classes in full in views and themes, so that a search finds every use.
+ * Each build makes a font of these icons (`scripts/icon-font.mjs`).
  */
 export const ICONS = {
   calendar: mdi.mdiCalendar,

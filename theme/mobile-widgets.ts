@@ -1,15 +1,15 @@
 import { IconClass, Theme } from './theme';
 
-/** The look of a button on the phone's home screen. Native code reads the colours: "#rrggbb" only. */
+/** The look of a button on the phone's home screen. Native code parses the colours, which must be "#rrggbb". */
 export interface ButtonDefinition {
   icon: IconClass;
-  /** A state among the type's default icons; it goes before `icon`. */
+  /** Key of one of the device type's default icons, which is then shown in place of `icon`. */
   customIconAttribute?: string;
   borderColor: string;
   backgroundColor: string;
 }
 
-/** By operation. */
+/** One definition for each operation, such as `switchOff`, and one for all others. */
 export type ButtonDefinitions = { default: ButtonDefinition } & Partial<
   Record<string, ButtonDefinition>
 >;
@@ -21,7 +21,7 @@ export const FALLBACK_BUTTON: ButtonDefinition = {
   backgroundColor: '#424242',
 };
 
-/** Operations that say more by a picture of their own than by that of their device. */
+/** Icons of operations that would be unclear with the icon of their device. */
 const MOVES: Record<string, IconClass> = {
   open: 'tn-icon-interface-arrow-up',
   close: 'tn-icon-interface-arrow-down',
@@ -44,8 +44,8 @@ const OWN_PICTURES: Partial<Record<string, Record<string, IconClass>>> = {
 };
 
 /**
- * The buttons of every type of device and group command. They follow from the rest of the theme, and
- * stand apart because only phones load them. After a new icon, run `scripts/draw-widget-pictures.ts`.
+ * The buttons of every type of device and group command, derived from the rest of the theme. They have
+ * a file of their own because only phones load it. After adding an icon, run `scripts/draw-widget-pictures.ts`.
  */
 export function mobileWidget({
   devices,
@@ -82,14 +82,14 @@ const IMAGES = './assets/images/';
 const FOLDERS_OF_TWO_WORDS =
   /home-status|generic-device|global-heating|group-(lights|shutters|thermostats)|hot-water|intrusion-central|knx-scene|switched-socket|weather-(automatisms|forecast)/;
 
-/** Where an icon lies as a picture: the home screen can't draw the app's icons. */
+/** Path of an icon's PNG file: the home screen has no access to the icon font. */
 export function getPathByCssClass(cssClass: string): string {
   if (cssClass.includes(IMAGES)) return cssClass;
   const file = inFolder(cssClass.replace('tn-icon-', ''));
   return `${IMAGES}${file.replace(' icon-disable', '-dark').replace(' icon-color-grey', '-dark')}.png`;
 }
 
-/** Every hyphen counts, also that of " icon-disable": so each icon needs a name after its folder's. */
+/** Turns the hyphen after the folder's name into a slash. */
 function inFolder(name: string): string {
   if (FOLDERS_OF_TWO_WORDS.test(name)) return name.replace(/^([^-]*-[^-]*)-/, '$1/');
   if (name.includes('weather-station')) {

@@ -20,7 +20,7 @@ function texts(value: unknown, name = ''): { name: string; text: string }[] {
   return Object.entries(value).flatMap(([key, part]) => texts(part, isList ? name : key));
 }
 
-/** Every view entry, also those within a switch. What sequences offer is handed to its view as a whole. */
+/** All view entries, including those nested in a switch. */
 function viewEntries(value: unknown): ViewEntry[] {
   if (!value || typeof value !== 'object') return [];
   const within = Object.entries(value)

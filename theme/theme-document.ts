@@ -17,7 +17,7 @@ import { backgrounds, defaultIcons } from './galleries';
 import { options } from './options/options';
 import { Options, Theme, ThemePart, ThemeVariables } from './theme';
 
-/** The files that the theme is made of, by the alphabet. */
+/** The files that the theme consists of, in alphabetical order. */
 // prettier-ignore
 export const PARTS: ((variables: ThemeVariables) => ThemePart)[] = [
   alarms,
@@ -38,7 +38,7 @@ export const PARTS: ((variables: ThemeVariables) => ThemePart)[] = [
   weather,
 ];
 
-/** The whole table of what the app shows, in the colours of one theme. */
+/** Joins the files to the whole theme, in the colours of the given variables. */
 export function themeDocument(variables: ThemeVariables, files = PARTS): Theme {
   const { colors, ...names } = variables;
   const parts = files.map((part) => part(variables));

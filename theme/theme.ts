@@ -3,22 +3,22 @@ import type { IconName } from './icons';
 /** An icon's class with the classes that change its look: `tn-icon-light-bulb icon-disable`. */
 export type IconClass = `tn-icon-${IconName}` | `tn-icon-${IconName} ${string}`;
 
-/** A view by its registry key, and what it is given: each parameter is an input of the view. */
+/** The registry key of a view and the values of its inputs. */
 export interface ViewEntry {
   component: string;
   parameters?: Record<string, unknown>;
 }
 
-/** One of the few values that an option may have. */
+/** One of the values that users can choose for an option. */
 export interface ModeEntry {
   value: string;
-  /** The whole key of its name. */
+  /** Full translation key of its name. */
   label: string;
   iconOn: IconClass;
   iconOff: IconClass;
   color?: string;
   type: 'NORMAL' | 'THERMOSTAT';
-  /** Of the shading front whose name it bears. */
+  /** Index of the shading front that gives it its name. */
   index?: number;
 }
 
@@ -38,7 +38,7 @@ export interface OptionEntry {
     sliderMin?: number;
     sliderMax?: number;
     step?: number;
-    /** The numbers to choose from, rising: for ranges that no even step divides well. */
+    /** The numbers to choose from, in rising order, where even steps would not do. */
     levels?: readonly number[];
     snaps?: boolean;
     color?: string;
@@ -64,7 +64,7 @@ export type IconFolders = { default: Record<string, IconClass> } & Record<
 >;
 
 export interface DeviceEntry extends Options {
-  /** For screens that show the type by themselves. Its views get theirs as parameters. */
+  /** For screens that draw the device themselves. The views below get their colours as parameters. */
   colors: { color: string; borderColorOn: string; borderColorOff: string };
   item: ViewEntry;
   details?: ViewEntry;
@@ -72,13 +72,13 @@ export interface DeviceEntry extends Options {
   icons: IconFolders;
 }
 
-/** Of a device's widget: its type, and `_WIDGET`. */
+/** A device's type followed by `_WIDGET`. */
 export type WidgetType = `${string}_WIDGET`;
 
 export interface WidgetEntry extends ViewEntry {
-  /** How many rows of the dashboard's grid its card takes, if not the usual two. */
+  /** How many rows of the dashboard's grid its card takes; two by default. */
   rows?: number;
-  /** And how many while it is unfolded. */
+  /** The same while it is unfolded. */
   unfoldedRows?: number;
 }
 
@@ -94,7 +94,7 @@ export interface FeatureWidgetEntry {
   colors: FeatureColors;
 }
 
-/** Features share one widget type. Their views are given `parameters`, and read their own entry themselves. */
+/** All features share the widget type `FEATURE`. Their views get `parameters` and look up their own entry. */
 type FeatureWidgets = { parameters?: Record<string, unknown> } & {
   [featureType in WidgetType]?: FeatureWidgetEntry;
 };
@@ -104,11 +104,11 @@ export interface FeatureEntry extends Options {
   colors: FeatureColors;
 }
 
-/** In what the themes differ. */
+/** The values that differ between themes. */
 export interface ThemeVariables {
   id: string;
   name: string;
-  /** The last part of the key of the name that users see: `THEME.MONOCHROMATIC`. */
+  /** Last part of the translation key of its name, such as `THEME.MONOCHROMATIC`. */
   _name: string;
   mainThemeColor: string;
   colors: {
@@ -124,15 +124,15 @@ export interface ThemeVariables {
   };
 }
 
-/** What one file adds to the theme. */
+/** The entries that one file adds to the theme. */
 export interface ThemePart {
   devices?: Record<string, DeviceEntry>;
   widgets?: Record<WidgetType, WidgetEntry>;
   features?: Record<string, FeatureEntry>;
   featureWidgets?: Record<WidgetType, FeatureWidgetEntry>;
   /**
-   * What sequences offer, for entries of any file: by device type, by feature, or under
-   * `GROUP_THERMOSTATS` for all the thermostats of a room.
+   * Actions, triggers and conditions of sequences, by device type or feature, which may be defined in another
+   * file. `GROUP_THERMOSTATS` stands for all thermostats of a room.
    */
   options?: Record<string, Options>;
 }
@@ -149,7 +149,7 @@ export interface Theme extends Omit<ThemeVariables, 'colors'> {
     SHUTTER_BLINDS: { color: string };
     THERMOSTAT: { color: string; actions: OptionEntry[] };
   };
-  /** What users can choose from for a room, by category and label. */
+  /** Icons that users can choose for a room, by category and label. */
   defaultIcons: Record<string, Record<string, IconClass>>;
   backgrounds: { BACKGROUND: string[]; GROUP_PICTURE: string[] };
 }

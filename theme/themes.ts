@@ -27,7 +27,7 @@ export const themes: Readonly<Record<string, ThemeVariables>> = {
       light: '#ffd166',
       shutter: '#7fb8ff',
       thermostat: '#ff9e7a',
-      // No red: that is for an alarm that has gone off
+      // Not red, which is kept for raised alarms
       security: '#6fe0c8',
       energy: '#8fd6a4',
       scene: '#c6a5f5',

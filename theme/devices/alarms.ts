@@ -2,7 +2,7 @@ import { ThemePart, ThemeVariables, ViewEntry } from '../theme';
 import { iconFolders } from './icon-folders';
 import { entryColors, onOffLook } from './look';
 
-/** An alert has the same red in every theme, so it has no colour here. */
+/** The red of a raised alarm is the same in every theme, so it is set by the style sheets, not here. */
 export function alarms(variables: ThemeVariables): ThemePart {
   const colors = entryColors(variables, 'security');
   const parameters = onOffLook(variables, 'security');

@@ -9,7 +9,7 @@ const WEATHER_ICONS: Record<string, IconClass> = {
   THUNDERSTORM: 'tn-icon-choice-thunderstorm',
 };
 
-/** The box's own services. */
+/** Services of the box itself: presence simulation and weather forecast. */
 export function features({ colors }: ThemeVariables): ThemePart {
   const entry = (icon: IconClass, kinds?: Record<string, IconClass>) => ({
     icons: { icon, default: { icon, ...kinds } },

@@ -1,15 +1,15 @@
 import type { IconName } from '../icons';
 import { IconClass, IconFolders } from '../theme';
 
-/** A type's icons for on and off, and others that users can give its devices. They turn grey for off. */
+/** The default icons for on and off (grey), and others from which users can choose. */
 export const iconFolders = (on: IconName, off: IconName, others: IconName[] = []) =>
   folders(on, `tn-icon-${off} icon-disable`, others);
 
-/** The same for what is only ever pressed: grey would look as if it couldn't be. */
+/** The same for push buttons, which are never grey: they would look disabled. */
 export const buttonIconFolders = (on: IconName, off: IconName, others: IconName[] = []) =>
   folders(on, `tn-icon-${off}`, others);
 
-/** A chosen icon turns grey in the states in which the default one is grey. */
+/** A chosen icon has no grey class of its own: it is grey in the states in which the default icon is. */
 function folders(on: IconName, iconOff: IconClass, others: IconName[]): IconFolders {
   const chosen = (name: IconName): Record<string, IconClass> => ({
     iconOn: `tn-icon-${name}`,

@@ -3,10 +3,10 @@ import { iconFolders } from './icon-folders';
 import { entryColors, onOffLook } from './look';
 import { onOffViews, onOffWidget } from './switches';
 
-/** What makes a light more than a switch. The first of these that it can do chooses its views. */
+/** Properties that tell what a light can do besides on and off. The first that is true decides its views. */
 const ABILITIES = ['isColor', 'isWhiteTemperature', 'isDimmable'];
 
-/** A light that can't do something tells so, or tells nothing. */
+/** For an ability that the light lacks, the box reports false, null, or no such property. */
 const UNABLE = [false, null, undefined];
 
 const dimming = {

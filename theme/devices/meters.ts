@@ -3,11 +3,11 @@ import { entryColors, onOffLook } from './look';
 
 interface Meter {
   icon: IconClass;
-  /** Of the flow, and of what has been counted. */
+  /** Format of the current flow. `valueType` is the format of the counter. */
   format: string;
   valueType: string;
   energyType?: string;
-  /** The bounds of the gauge's top; each has its `MIN_VALUE_…` or `MAX_VALUE_…` text. */
+  /** Limits for the gauge's maximum, which users can set. Their error texts are `MIN_VALUE_…` and `MAX_VALUE_…`. */
   minValue?: number;
   maxValue?: number;
 }

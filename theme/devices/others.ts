@@ -71,7 +71,7 @@ const energyManager = (variables: ThemeVariables): DeviceEntry => ({
   icons: plainIcons('device-mirel'),
 });
 
-/** The installation sets a priority; the app only shows whether it is in force. */
+/** A priority is set by the home's installation; the app only shows whether it is active. */
 function priority(variables: ThemeVariables): DeviceEntry {
   const parameters = { ...onOffLook(variables, 'other'), valueParameter: 'isOn' };
   return {

@@ -4,7 +4,7 @@ import { entryColors, onOffLook } from './look';
 
 const open = { commandFunction: 'open', textPulseCommandOn: 'STRIKE.OPENED' };
 
-/** Doors and gates don't open by a touch in passing: in lists a tap leads to the button. */
+/** Opens doors and gates, so a tap on its tile sends no command: it opens the page with the button. */
 function pulse(variables: ThemeVariables): DeviceEntry {
   const look = onOffLook(variables, 'other');
   return {

@@ -3,7 +3,7 @@ import { iconFolders } from './icon-folders';
 import { entryColors, onOffLook } from './look';
 
 interface Sensor {
-  /** The field that holds what the sensor measures. */
+  /** The property that holds the measured value. */
   valueParameter: string;
   format: string;
   icon: IconClass;
@@ -73,7 +73,7 @@ function rain(variables: ThemeVariables): DeviceEntry {
 
 const ALARM = 'var(--tn-alarm)';
 
-/** At rest it doesn't have the colour of security, which would look like an alarm. */
+/** Without the colour of other security devices, since a detector at rest would look like an alarm. */
 function smoke(variables: ThemeVariables): DeviceEntry {
   const color = variables.colors.other;
   return {

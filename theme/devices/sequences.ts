@@ -9,7 +9,7 @@ const icons = {
   disabledAutoIcon: 'tn-icon-sequence-invalid-automatic icon-disable',
 } satisfies Record<string, IconClass>;
 
-/** Sequences made in the app (`VESTROBE`) look like those of the installer, but for the lock. */
+/** Sequences made in the app (`VESTROBE`) and by the installer. Only the latter are shown with a lock. */
 export function sequences(variables: ThemeVariables): ThemePart {
   const color = variables.colors.scene;
   const parameters = { ...icons, borderColor: color };

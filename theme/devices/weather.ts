@@ -4,7 +4,7 @@ import { entryColors } from './look';
 
 export function weather(variables: ThemeVariables): ThemePart {
   const { other: color, off } = variables.colors;
-  // The ring around the shading's tile has the theme's own colour, and so has the rest of it
+  // Shading has no colour of its own: its tile takes the theme's main colour
   const shading = { color: variables.mainThemeColor };
   return {
     devices: {

@@ -1,10 +1,10 @@
 import { EDGES, OPERATORS } from '../box-words';
 import { IconClass, ModeEntry, OptionEntry, Options } from '../theme';
 
-/** What an option has besides its property and its label: its picker's settings, and whom it is offered. */
+/** Further parameters of an option: settings of its picker, and for which devices it is offered. */
 export type Settings = Partial<OptionEntry['parameters']>;
 
-/** With the picker that its settings call for. */
+/** An action, trigger or condition. The settings decide which picker it gets. */
 export function option(property: string, label: string, settings: Settings = {}): OptionEntry {
   const picker = settings.modes ? 'modes' : settings.sliderMax ? 'slider' : 'boolean';
   return {
@@ -18,20 +18,20 @@ export const pickedBy = (
   entry: OptionEntry,
 ): OptionEntry => ({ ...entry, component: `device-action-selector-${picker}` });
 
-// Whom an option is offered
+// For which devices an option is offered
 
 export const when = (conditionParam: string, conditionValue: unknown = true): Settings => ({
   conditionParam,
   conditionValue,
 });
 
-/** Sequences heed the inverse only beside a value, which they then don't compare. */
+/** `conditionValueInverse` only works together with `conditionValue`, whose value is then ignored. */
 export const unless = (conditionParam: string, conditionValueInverse: unknown): Settings => ({
   ...when(conditionParam),
   conditionValueInverse,
 });
 
-/** For triggers and conditions on what only some devices of a type report. */
+/** For devices that report this property, whatever its value. */
 export const reporting = (conditionParam: string): Settings => ({ conditionParam });
 
 // Settings of pickers
@@ -52,14 +52,14 @@ export const mode = (
   more?: Partial<ModeEntry>,
 ): ModeEntry => ({ value, label, iconOn: icon, iconOff: icon, type: 'NORMAL', ...more });
 
-// Options that come together
+// Groups of options
 
 /** Operations without an argument, each with its label. */
 export const commands = (labels: Record<string, string>, offer?: Settings): Options => ({
   actions: Object.entries(labels).map(([operation, label]) => option(operation, label, offer)),
 });
 
-/** Conditions on a property with a few values, each with its label. */
+/** Conditions on a property with a few values: one for each value, with its label. */
 export const states = (
   property: string,
   labels: Record<string, string>,
@@ -70,7 +70,7 @@ export const states = (
   ),
 });
 
-/** A property that is true or false: it becomes so, or it is so. */
+/** Triggers and conditions on a boolean property. */
 export const flag = (property: string, yes: string, no: string, offer?: Settings): Options => ({
   triggers: [
     option(property, yes, { edgeOperator: EDGES.RISING, ...offer }),
@@ -83,15 +83,15 @@ export const flag = (property: string, yes: string, no: string, offer?: Settings
 export const is = (property: string, state: string, offer?: Settings): Options =>
   flag(property, `IS_${state}`, `IS_NOT_${state}`, offer);
 
-/** A property with one of some modes: it changes to one, or it is one. */
+/** A trigger and a condition on a property that holds one of several modes. */
 export const choice = (property: string, label: string, settings: Settings): Options => ({
   triggers: [option(property, label, settings)],
   conditions: [option(property, label, { operator: OPERATORS.EQUAL, ...settings })],
 });
 
 /**
- * A number that passes a threshold, or lies beyond it. The labels of conditions don't name the number,
- * so they stand under a title: list measures after all else.
+ * Triggers for a number that crosses a threshold, and conditions for one above or below it. The labels of
+ * the conditions don't name the property: a title above them does, so list measures last.
  */
 export function measure(property: string, settings: Settings, verb = 'IS'): Options {
   const name = property.toUpperCase();
@@ -114,7 +114,7 @@ export function measure(property: string, settings: Settings, verb = 'IS'): Opti
   };
 }
 
-/** Joins them in their order. An option that stands alone is an action. */
+/** Joins options in the order given. A single option is an action. */
 export function offer(...parts: (Options | OptionEntry)[]): Options {
   const all = parts.map((part): Options => ('component' in part ? { actions: [part] } : part));
   const list = (kind: keyof Options) => all.flatMap((options) => options[kind] ?? []);

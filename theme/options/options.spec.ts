@@ -60,7 +60,7 @@ describe('what can be automated', () => {
     ).toEqual([
       'CAMERA',
       'DOORPHONE',
-      'GENERIC_DEVICE_DEAD_MAN', // it moves only while somebody holds it
+      'GENERIC_DEVICE_DEAD_MAN', // it moves only while its button is held
       'GROUP_LIGHTS',
       'GROUP_SHUTTERS',
       'IP_OUTDOOR_STATION',

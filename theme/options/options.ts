@@ -4,7 +4,7 @@ import { roomOptions } from './rooms';
 import { securityOptions } from './security';
 import { sensorOptions } from './sensors';
 
-/** All that users can automate. Stored rows of an option that is taken away stay, but can't be changed any more. */
+/** All that users can automate. An option removed here stays in stored sequences, but can't be edited any more. */
 export const options = (variables: ThemeVariables): ThemePart => ({
   options: { ...roomOptions, ...climateOptions(variables), ...securityOptions, ...sensorOptions },
 });
