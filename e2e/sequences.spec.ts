@@ -159,7 +159,7 @@ describe('sequences', () => {
       await tap('checkbox', 'Radio');
       await tap('button', 'Next', 'Add a trigger', /^When a device/, 'Garden', 'Daylight');
       await tap('radio', 'Light level falls below');
-      await page.getByRole('slider').fill('11');
+      await page.getByRole('slider').fill('10');
       await tap('button', 'Next');
 
       await expect.poll(stored).toMatchObject({

@@ -20,10 +20,10 @@ const TEMPERATURE = range('TEMPERATURE', -20, 50, 0.5);
 const WIND = range('SPEED', 0, 35, 0.5);
 // In lux, from night to full sun. In even steps, dusk would be within the slider's first pixel
 const LIGHT_LEVELS = [
-  ...[0, 1, 2, 5, 10, 20, 30, 50, 75, 100, 150, 200, 300, 400, 500, 750, 1000, 1500, 2000, 3000],
+  ...[1, 2, 5, 10, 20, 30, 50, 75, 100, 150, 200, 300, 400, 500, 750, 1000, 1500, 2000, 3000],
   ...[4000, 5000, 7500, 10_000, 15_000, 20_000, 30_000, 40_000, 50_000, 75_000, 100_000],
 ];
-const LUMINOSITY = { ...range('LUMINOSITY', 0, 100_000), levels: LIGHT_LEVELS };
+const LUMINOSITY = { ...range('LUMINOSITY', 1, 100_000), levels: LIGHT_LEVELS };
 const CO2 = range('CONCENTRATION', 400, 3000, 50);
 
 /** What weather stations may measure. Each measure is offered only for stations that report it. */

@@ -32,8 +32,10 @@ export class SequenceNotificationLineComponent {
   readonly notification = input.required<SequenceAction>();
 
   protected readonly recipients = computed(() => recipientsOf(this.notification()).join(', '));
-  /** The journal gets every notification. */
-  protected readonly channels = computed(() => [
-    ...new Set([...channelsOf(this.notification()), 'SILENT']),
-  ]);
+  /** The journal gets every notification. Other clients know more channels. */
+  protected readonly channels = computed(() =>
+    [...new Set([...channelsOf(this.notification()), 'SILENT'])].filter((kind) =>
+      ['EMAIL', 'CLIENT_APPLICATION', 'SILENT'].includes(kind),
+    ),
+  );
 }
