@@ -29,6 +29,13 @@ it.each<[string, string, Configuration, string, string]>([
   ['en', 'MONTHLY', monthly, '... every month, day 1', 'Every month, on the 1st'],
   ['en', 'MONTHLY', ranked, '... every month, first Sunday', 'Every month, on the first Sunday'],
   ['en', 'YEARLY', yearly, '... every year, month 12, day 24', 'Every year, on 24 December'],
+  [
+    'en',
+    'YEARLY',
+    { day: '24', month: 'DEC' },
+    '... every year, month DEC, day 24',
+    'Every year, on 24',
+  ],
   ['en', 'ONE_SHOT', { date: '2024-12-24' }, '', 'Only once'],
   ['de', 'WEEKLY', weekly, '... jeden Mo, Fr', 'Jeden Mo, Fr'],
   ['de', 'YEARLY', yearly, '... jedes Jahr am 24. Dezember', 'Jedes Jahr am 24. Dezember'],

@@ -66,7 +66,7 @@ export class TimeWordsService {
       day,
       nth: this.say(`REPEAT.ORDINALS.${ordinalForm(language, Number(day))}`, { day }),
       month,
-      date: month && dayOfYear(language, day, month),
+      date: Number(month) ? dayOfYear(language, day, month) : day,
       rank: RANKS.includes(rank) ? this.translate.instant(this.rankKey(rank, dayOfWeek)) : '',
       weekday: this.weekday(dayOfWeek, 'long'),
     });
