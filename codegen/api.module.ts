@@ -2,7 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { ModuleWithProviders, NgModule, inject } from '@angular/core';
 import { Configuration } from './box-client';
 
-/** Gives the clients their configuration. They register themselves, so that unused ones cost nothing. */
+/** Provides the clients' configuration. The clients are provided in root, so that unused ones aren't bundled. */
 @NgModule()
 export class ApiModule {
   static forRoot(configurationFactory: () => Configuration): ModuleWithProviders<ApiModule> {

@@ -2,10 +2,10 @@ import { HttpClient, HttpHeaders, HttpParams, HttpUrlEncodingCodec } from '@angu
 import { Injectable, InjectionToken, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 
-/** Where the clients send to until the first login. */
+/** Base URL of the clients until the first login. */
 export const BASE_PATH = new InjectionToken<string>('basePath');
 
-/** What separates the elements of a list in a parameter. */
+/** Separators of list elements in query parameters. */
 export const COLLECTION_FORMATS = { csv: ',', tsv: '\t', ssv: ' ', pipes: '|' };
 
 const JSON_TYPE = 'application/json';
@@ -16,7 +16,7 @@ export function configurationFactory(): Configuration {
   return new Configuration(basePath ? { basePath } : {});
 }
 
-/** Address of the box and the user's login: one for all clients, also for those made later. */
+/** The box's address and the user's login, shared by all clients. */
 @Injectable({ providedIn: 'root', useFactory: configurationFactory })
 export class Configuration {
   apiKeys?: Record<string, string>;
@@ -30,7 +30,7 @@ export class Configuration {
     Object.assign(this, fields);
   }
 
-  /** JSON where there is the choice. */
+  /** Prefers JSON. */
   selectHeaderAccept(accepts: string[]): string | undefined {
     return accepts.find((mime) => this.isJsonMime(mime)) ?? accepts[0];
   }
@@ -44,7 +44,7 @@ export class Configuration {
   }
 }
 
-/** The box would read a plus sign as a blank. */
+/** Also encodes the plus sign, which the box would decode as a space. */
 export class CustomHttpUrlEncodingCodec extends HttpUrlEncodingCodec {
   override encodeKey(key: string): string {
     return this.encodeValue(key);
@@ -57,14 +57,14 @@ export class CustomHttpUrlEncodingCodec extends HttpUrlEncodingCodec {
 
 interface RequestOptions {
   query?: Record<string, string | number | undefined>;
-  /** The types in which the box takes the body. */
+  /** Content types that the box accepts for the body. */
   consumes?: string[];
   body?: unknown;
-  /** For answers that aren't always JSON. */
+  /** For responses that aren't always JSON. */
   responseType?: 'text';
 }
 
-/** What every client of the box stands on: address, login and the form of a request. */
+/** Base class of all clients of the box: adds address, login and headers to requests. */
 export abstract class BoxClient {
   readonly defaultHeaders = new HttpHeaders();
   protected readonly http = inject(HttpClient);
@@ -78,7 +78,7 @@ export abstract class BoxClient {
     return consumes.includes('multipart/form-data');
   }
 
-  /** Sends with the address and login of this moment, and not before someone subscribes. */
+  /** Takes the address and login at the time of the call; the request is sent on subscription. */
   request<T>(
     verb: 'GET' | 'PUT' | 'POST',
     path: string,
@@ -91,7 +91,7 @@ export abstract class BoxClient {
     }
     const accept = this.configuration.selectHeaderAccept([JSON_TYPE])!;
     let allHeaders = this.defaultHeaders.set('Accept', accept);
-    // The browser writes the type of a form itself, with its boundary
+    // The browser sets a form's content type itself, with the boundary
     const isForm = body instanceof FormData && this.canConsumeForm(consumes);
     const contentType = !isForm && this.configuration.selectHeaderContentType(consumes);
     if (contentType) allHeaders = allHeaders.set('Content-Type', contentType);
@@ -108,7 +108,7 @@ export abstract class BoxClient {
   }
 }
 
-/** One byte per character, as the box reads it; texts that hold others go as UTF-8. */
+/** The box expects Latin-1, one byte per character. Logins with other characters are sent as UTF-8. */
 export function basicAuthorization(username: string, password: string): string {
   const text = `${username}:${password}`;
   const bytes = /^[\0-\xff]*$/.test(text)
@@ -117,7 +117,7 @@ export function basicAuthorization(username: string, password: string): string {
   return `Basic ${btoa(bytes)}`;
 }
 
-/** Throws for the first argument that is missing; an empty text, 0 and false are values. */
+/** Throws for the first argument that is null or undefined. */
 export function requireArguments(method: string, args: Record<string, unknown>): void {
   for (const [name, value] of Object.entries(args)) {
     if (value == null) {

@@ -1,7 +1,7 @@
 import { Observable } from 'rxjs';
 import { BoxClient, requireArguments } from './box-client';
 
-/** Most operations want the list even when it is empty, some a record without it. */
+/** Body of an operation. Most need `parameters` even if it is empty; for some it has to be absent. */
 export interface OperationBody {
   arguments?: unknown[];
 }
@@ -11,7 +11,7 @@ export interface OperationAnswer<T = unknown> {
 export interface PropertyAnswer<T = unknown> {
   value: T;
 }
-/** An item as the box describes it. */
+/** An item in the box's responses. */
 export interface ItemAnswer {
   id: string;
   attributes?: Record<string, unknown>;
@@ -19,14 +19,14 @@ export interface ItemAnswer {
 }
 
 /**
- * The requests that one kind of item understands, under the names that the box gives them.
- * With `uid` the table describes a single item of the box, and `prefix` begins its methods' names.
+ * The requests that one kind of item accepts, by the names that the box uses. With `uid`, the table describes
+ * one fixed item of the box, and the names of its methods start with `prefix`.
  */
 interface ItemTable {
   uid?: string;
   prefix?: string;
   reads?: readonly (keyof typeof READS)[];
-  /** `setProperty`: writes any property by its name. */
+  /** `setProperty` writes any property by its name. */
   writes?: readonly 'setProperty'[];
   operations?: readonly string[];
   /** Properties that can be read and written; `getters` and `setters` name those that can't do both. */
@@ -35,7 +35,7 @@ interface ItemTable {
   setters?: readonly string[];
 }
 
-/** What the box leaves out when it describes whole items. */
+/** Fields that requests for whole items exclude from the response. */
 export const LEFT_OUT_OF_ITEMS = 'objectClass,href,operations,metadata,factory';
 
 const READS = {
@@ -55,7 +55,7 @@ type Name<T, N extends string> = T extends { prefix: infer P extends string }
   : N;
 type Args<T, A extends unknown[]> = T extends { uid: string } ? A : [UID: string, ...A];
 
-/** The methods that a table gives its client. */
+/** The methods that a client gets from a table. */
 type Methods<T extends ItemTable> = {
   [N in Exclude<Entry<T, 'reads'>, 'getProperty'> as Name<T, N>]: (
     ...args: Args<T, [expand: string]>
@@ -95,15 +95,15 @@ export type OperationOf<C> = NameOf<
   C,
   (UID: string, body: OperationBody) => Observable<OperationAnswer>
 >;
-/** The names of its methods that read a property. */
+/** The names of a client's methods that read a property. */
 export type GetterOf<C> = NameOf<C, (UID: string, expand: string) => Observable<PropertyAnswer>>;
 
-/** A client class whose methods follow from the tables of the items that it speaks to. */
+/** Makes a client class with the methods that the tables describe. */
 export function itemClient<const T extends readonly ItemTable[]>(
   ...tables: T
 ): (new () => BoxClient & AllMethods<T>) & { readonly names: string[] } {
   class ItemClient extends BoxClient {
-    /** Of the operations and properties of its items. */
+    /** Names of all operations and properties in the tables. */
     static get names(): string[] {
       return tables.flatMap(({ operations, properties, getters, setters }) =>
         [operations, properties, getters, setters].flatMap((names) => names ?? []),
@@ -115,7 +115,7 @@ export function itemClient<const T extends readonly ItemTable[]>(
 }
 
 function addMethods(client: BoxClient, table: ItemTable): void {
-  /** Adds one method; `parameters` names its arguments behind the uid, the optional `exclude` last. */
+  /** Adds one method. `parameters` names its arguments after the uid; `exclude` is optional and comes last. */
   const add = (name: string, verb: 'GET' | 'PUT', path: string, parameters: string[]) => {
     const method = table.prefix ? table.prefix + upperFirst(name) : name;
     const names = table.uid ? parameters : ['UID', ...parameters];

@@ -1,6 +1,6 @@
 /*
- * The names by which clients know the box's items. Only those who have to tell a sound name from a wrong one
- * may import this file, since it brings so many clients along.
+ * The names of the box's operations and properties, to check names in stored texts. Import this file only from
+ * lazily loaded code, since it imports many clients.
  */
 import * as dateTime from './tavrino-module/date-time';
 import * as deviceManager from './tavrino-module/device-manager';
@@ -26,7 +26,7 @@ import * as variables from './tavrino-module/variables';
 import * as ventilation from './tavrino-module/ventilation';
 import { WeatherAutomatismService, WeatherForecastServiceService } from './tavrino-module/weather';
 
-// Of files that the app loads at its start only the clients that it uses anyway, or that know more
+// From files that belong to the start bundle, only clients that the app uses anyway or that add names
 // prettier-ignore
 const CLIENTS: { names?: string[] }[] = [
   DeviceService, HomeItemGroupService, HomeStatusManagerService, HomeStatusService,
@@ -41,7 +41,7 @@ const CLIENTS: { names?: string[] }[] = [
 
 let names: Set<string> | undefined;
 
-/** Whether any client has an operation or a property of this name. Stored texts write some in capitals, or with dots. */
+/** Whether any client has this operation or property. Stored texts may have it in capitals or with dots. */
 export function isKnownName(name: string): boolean {
   names ??= new Set(
     CLIENTS.flatMap((client) => client.names ?? []).map((known) => known.toLowerCase()),

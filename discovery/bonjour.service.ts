@@ -6,7 +6,7 @@ import { isIpv4 } from './address-forms';
 import { Server, ServerTypeEnum } from './server';
 import { UtilsService } from './utils.service';
 
-/** Never boxes, whatever they announce. */
+/** Other products that announce the same service as a box. */
 const OTHER_PRODUCTS = ['LHN627'];
 /** The maker's configuration tools; only the installers' tool lists them. */
 const CONFIGURATION_TOOLS = ['KQV316', 'KQV441'];
@@ -14,7 +14,7 @@ const CONFIGURATION_TOOLS = ['KQV316', 'KQV441'];
 /** Finds the boxes that announce themselves in the local network. */
 @Injectable({ providedIn: 'root' })
 export class BonjourService {
-  /** A box comes again each time it is found anew. */
+  /** Emits a box each time its announcement is received, so the same one may come several times. */
   readonly discovered$: Observable<Server>;
   private readonly starts = new Subject<void>();
 
@@ -35,7 +35,7 @@ export class BonjourService {
     );
   }
 
-  /** Starts the search, or starts it over. */
+  /** Starts or restarts the search. */
   startBonjourDiscovery(): void {
     this.starts.next();
   }
@@ -77,7 +77,7 @@ export class BonjourService {
       ip,
       serverType: ServerTypeEnum.MIREL,
       serialNumber: read('device.serialnumber', 'device.serialNumber'),
-      // The network may not know the host by its name.
+      // The host name may be unknown to the network's DNS, so the address takes its place
       httpEndpoint: page && hostName ? page.replace(hostName, ip) : `http://${ip}`,
     });
   }

@@ -3,46 +3,50 @@ import { Subject } from 'rxjs';
 import { isSameSerialNumber } from './serial-number';
 import { Server } from './server';
 
-/** Remembers who was found at each address: a router may hand a box's address to another one. */
+/**
+ * Remembers which box answered at each address. A router may give a box's address to another machine, which must
+ * never receive this box's login.
+ */
 @Injectable({ providedIn: 'root' })
 export class BoxAddresses {
-  /** Each address at which some box has just answered a probe. */
+  /** Emits an address whenever a box has answered a probe there. */
   readonly answered$ = new Subject<string>();
 
-  /** Serial numbers by address: of the box that a login was meant for, and of the one that answered last. */
+  /** By address, the serial number of the box that the session's login is for. */
   private readonly expected = new Map<string, string>();
-  private readonly found = new Map<string, string>();
-  /** Where a box was lost, and none has answered since: anything may have the address by now. */
-  private readonly doubted = new Set<string>();
+  /** By address, the serial number of the box that answered the latest probe. */
+  private readonly answering = new Map<string, string>();
+  /** Addresses where the connection to a box was lost, and no box has answered a probe since. */
+  private readonly unconfirmed = new Set<string>();
 
-  /** A session begins with a box that has just answered at its address. */
-  expect({ httpEndpoint, serialNumber }: Server): void {
+  /** Call it right after the login, when the box has just answered at its address. */
+  startSession({ httpEndpoint, serialNumber }: Server): void {
     this.expected.set(httpEndpoint, serialNumber);
-    this.found.delete(httpEndpoint);
-    this.doubted.delete(httpEndpoint);
+    this.answering.delete(httpEndpoint);
+    this.unconfirmed.delete(httpEndpoint);
   }
 
-  doubt(httpEndpoint: string): void {
-    this.doubted.add(httpEndpoint);
+  markUnconfirmed(httpEndpoint: string): void {
+    this.unconfirmed.add(httpEndpoint);
   }
 
-  find(httpEndpoint: string, serialNumber = ''): void {
-    this.found.set(httpEndpoint, serialNumber.toUpperCase());
-    this.doubted.delete(httpEndpoint);
+  noteAnswer(httpEndpoint: string, serialNumber = ''): void {
+    this.answering.set(httpEndpoint, serialNumber.toUpperCase());
+    this.unconfirmed.delete(httpEndpoint);
     this.answered$.next(httpEndpoint);
   }
 
-  /** The doubted address that a URL leads to, if any: it needs a probe before a login goes there. */
-  doubtedIn(url: string): string | undefined {
-    return [...this.doubted].find((endpoint) => url.startsWith(`${endpoint}/`));
+  /** The unconfirmed address that a URL leads to, if any. It needs a probe before a login is sent there. */
+  findUnconfirmed(url: string): string | undefined {
+    return [...this.unconfirmed].find((endpoint) => url.startsWith(`${endpoint}/`));
   }
 
-  /** Another box than that of the session has answered the latest probe there. */
-  isStrangerAt(url: string): boolean {
+  /** Whether the latest probe there was answered by another box than that of the session. */
+  isOtherBoxAt(url: string): boolean {
     return [...this.expected].some(
       ([endpoint, serialNumber]) =>
         url.startsWith(`${endpoint}/`) &&
-        !isSameSerialNumber(serialNumber, this.found.get(endpoint) ?? serialNumber),
+        !isSameSerialNumber(serialNumber, this.answering.get(endpoint) ?? serialNumber),
     );
   }
 }

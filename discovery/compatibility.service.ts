@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 
-/** The versions of the host, and whether a box fits them. */
+/** The host app's version and the oldest box it accepts, and whether a box is compatible. */
 @Injectable({ providedIn: 'root' })
 export class CompatibilityService {
   clientVersion = '';
@@ -22,7 +22,7 @@ function isAtLeast(version?: string, required?: string): boolean {
   return !!version && !!required && versionCompare(version, required) !== -1;
 }
 
-/** 1, 0 or -1 by the first three parts of each, without endings such as -SNAPSHOT; else not a number. */
+/** Compares the first three parts and ignores endings such as -SNAPSHOT: 1, 0, -1, or NaN for other texts. */
 export function versionCompare(first: string, second: string): number {
   const [one, other] = [first, second].map((version) =>
     version

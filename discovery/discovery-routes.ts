@@ -12,7 +12,7 @@ export const discoveryRoutes: Routes = [
     path: 'add',
     loadComponent: async () => (await import('./add-box/add-box.component')).AddServerComponent,
   },
-  // Every start passes here
+  // Eager, unlike the others: each start of the app shows this screen
   { path: 'login/:serialNumber', component: LoginComponent },
   {
     path: 'logout/:serialNumber',

@@ -3,7 +3,7 @@ import { basicAuthorization } from '../codegen/box-client';
 import { isIp } from './address-forms';
 
 /**
- * What differs from one installation to the next. The page that carries the app lays its values into
+ * Settings that differ between deliveries. The page that loads the app sets its own values in
  * `window.discoverySettings`.
  */
 @Injectable({
@@ -11,17 +11,17 @@ import { isIp } from './address-forms';
   useFactory: () => Object.assign(new DiscoverySettings(), window.discoverySettings),
 })
 export class DiscoverySettings {
-  /** Password of the account under which any box tells who it is. */
+  /** Password of the account GUEST, with which the app reads a box's manifest before the user has logged in. */
   probePassword = '';
   /** Port of the boxes in the local network. */
   serverPort = 80;
-  /** The relay reaches a box from outside under its serial number and this domain. */
+  /** From outside the home, a box is reached through the relay, at `<serial number>.<relayDomain>`. */
   relayDomain = 'relay.varko.example';
   relayScheme = 'https';
   /** Server of the terms-of-use documents. */
   termsServer = 'https://documents.varko.example';
   privacyPolicy = 'https://documents.varko.example/privacy';
-  /** Lists the open-source licences of the app. */
+  /** Page with the open-source licences of the app. */
   sourceLicense = 'https://documents.varko.example/licences';
 
   get probeAuthorization(): string {
@@ -29,7 +29,7 @@ export class DiscoverySettings {
   }
 
   getLocalUrl(address: string): string {
-    // The box may stand behind the address of the page, which then tells the scheme too
+    // The web server that serves the app may also forward requests to the box; then the scheme is that of the page
     if (address.toLowerCase() === location.host) return location.origin;
     const host = isIp(address) && address.includes(':') ? `[${address}]` : address;
     const needsPort = this.serverPort !== 80 && !/[^:]:\d+$/.test(host);

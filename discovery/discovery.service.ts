@@ -11,7 +11,7 @@ import { ServerStoreService } from './server-store.service';
 import { UtilsService } from './utils.service';
 
 const SEARCH_TIME = 2000;
-/** This tool talks to boxes of every version. */
+/** Application id of the installers' tool, which works with boxes of every version. */
 const INSTALLERS_TOOL = 'Brelvo';
 
 /** Finds, checks and stores boxes, and logs in to them. */
@@ -19,7 +19,7 @@ const INSTALLERS_TOOL = 'Brelvo';
 export class DiscoveryService {
   readonly isSearching = signal(false);
   readonly servers$ = this.store.store$;
-  /** The same list; whoever watches it has new and moved boxes checked. */
+  /** The same list. While it has subscribers, new and moved boxes are checked. */
   readonly serversWithStatus$ = this.store.store$.pipe(
     tap((servers) => this.checkNewServers(servers)),
   );
@@ -65,14 +65,14 @@ export class DiscoveryService {
     return this.store.change(serialNumber, { lastTimeVisited: Date.now() });
   }
 
-  /** Stores a box that was only found so far; it is checked anew. */
+  /** Stores a box that was only found in the network so far, and has it checked again. */
   async transformRemoteServerToLocal({ serialNumber }: Server): Promise<void> {
     const listed = this.store.find(serialNumber);
     if (listed && !listed.local) await this.store.add(Server.from(`${listed}`));
     else console.error('server is not a remote server (local == true)');
   }
 
-  /** Waits for a box of this name to appear in the list. A mistyped address is no name. */
+  /** Waits for a box of this name to appear in the list, unless the text is an address. */
   async findServerFromNetbiosName(name: string, limit = 20000): Promise<Server | null> {
     if (!/\p{L}/u.test(name)) return null;
     const hasName = ({ netbios }: Server) => netbios.toUpperCase() === name.toUpperCase();
@@ -86,7 +86,7 @@ export class DiscoveryService {
     );
   }
 
-  /** Gives a checked copy; the list gets the result too. */
+  /** Returns a copy with the result of the check, and updates the list too. */
   async checkServerHealth(server: Server): Promise<Server> {
     server.status = SERVER_STATUS.CHECKING;
     const { copy, answer } = await this.ask(server);
@@ -111,7 +111,7 @@ export class DiscoveryService {
     return copy;
   }
 
-  /** The energy product's configurator has no manifest: a page that answers is enough. */
+  /** The energy manager has no manifest: it counts as alive when its web page answers. */
   async checkMirelServerHealth(server: Server): Promise<void> {
     server.status = SERVER_STATUS.CHECKING;
     const copy = server.copy();
@@ -125,8 +125,8 @@ export class DiscoveryService {
   }
 
   /**
-   * Checks the box, then logs in to it. A box that is dead or of the wrong version comes back
-   * without having been asked: the caller looks at `isUsable`.
+   * Checks the box, then logs in to it. If it doesn't answer or has an incompatible version, no login is
+   * sent: the caller has to look at `isUsable`.
    */
   async loginWithCredentials(server: Server, credentials: Credentials): Promise<Server> {
     const checked = await this.checkServerHealth(server);
@@ -134,7 +134,7 @@ export class DiscoveryService {
     return checked;
   }
 
-  /** One attempt to reach the box of a connection again, in the house or through the relay. */
+  /** Tries once to reconnect, in the local network or through the relay. */
   async autoReconnect({ server, credentials }: Connection): Promise<Connection> {
     const answer = await this.ping.checkServerStatus(server);
     if (!isComplete(answer)) throw new Error('Unable to reconnect');
@@ -153,13 +153,13 @@ export class DiscoveryService {
     return this.ping.checkUrl(url);
   }
 
-  /** A box that is silent may have moved: the list knows where it was found since. */
+  /** Probes a box. One that doesn't answer may have a new address, which the network search puts into the list. */
   private async ask(server: Server): Promise<{ copy: Server; answer: PingAnswer }> {
     const { ip, serialNumber, netbios, httpEndpoint } = server;
     const copy = server.copy();
     const answer = await this.ping.pingServer(ip, serialNumber, netbios, httpEndpoint);
     if (isComplete(answer) || (answer.isRefused && !serialNumber)) return { copy, answer };
-    // Boxes may have the same name: one with another serial number must not get this one's login
+    // Another box may have the same name, and must not get this one's login: compare serial numbers
     const hasMoved = (listed?: Server | null): listed is Server =>
       !!listed &&
       listed.ip !== ip &&
@@ -174,7 +174,7 @@ export class DiscoveryService {
     };
   }
 
-  /** Each check marks its entry at once, so that the next list or watcher starts none again. */
+  /** Each check sets the box's status at once, so that no second one starts for it. */
   private checkNewServers(servers: Server[]): void {
     for (const server of servers) {
       if (server.status !== SERVER_STATUS.UNKNOWN && server.status !== SERVER_STATUS.MODIFIED) {
@@ -185,7 +185,7 @@ export class DiscoveryService {
     }
   }
 
-  /** Leaves out what the user may have changed while the check ran. */
+  /** Publishes the result, without the fields that the user may have changed during the check. */
   private publishCheck(checked: Server): void {
     const found: Partial<Server> = { ...checked };
     delete found.local;

@@ -10,7 +10,7 @@ import { StorageService } from './storage.service';
 
 const COUNTRY_TIMEOUT = 5000;
 
-/** The terms of use that hold in one country. */
+/** The terms of use of one country. */
 export interface Gcu {
   country: string;
   date: string;
@@ -18,7 +18,7 @@ export interface Gcu {
   urls: { path: string; language: string }[];
 }
 
-/** The terms of use: whether they must be accepted anew, and where they stand. */
+/** Finds and opens the terms of use, and tells whether the user has to accept a new version. */
 @Injectable({ providedIn: 'root' })
 export class GcuService {
   constructor(
@@ -40,7 +40,7 @@ export class GcuService {
     return this.storage.set('gcu-version', this.compatibility.gcuVersion);
   }
 
-  /** The terms for the country of the box; `lang` stands in when the box doesn't tell it. */
+  /** The terms for the box's country, or for `lang` if the box doesn't report its country. */
   async getGcu(httpEndpoint: string, lang = 'default'): Promise<Gcu | undefined> {
     if (!httpEndpoint) {
       console.log('No serverIp provided');

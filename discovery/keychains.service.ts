@@ -3,10 +3,10 @@ import { Keyring } from '../src/platform/keyring';
 import { KEYCHAIN, SecureEntries, SecureStore } from '../src/platform/secure-store';
 import { Credentials } from './credentials';
 
-/** Remembers one login for each box, in the keyring of the desktop or the device's secure store. */
+/** Stores one login for each box, in the desktop's keyring or the device's secure store. */
 @Injectable({ providedIn: 'root' })
 export class KeychainsService {
-  /** False once the device has turned out to have no secure store. */
+  /** False after opening the secure store has failed. */
   readonly isDeviceSecure = signal(true);
   private entries?: Promise<SecureEntries>;
 
@@ -37,7 +37,7 @@ export class KeychainsService {
     }
   }
 
-  /** Empty when nothing is stored, or nothing can be read. */
+  /** Empty credentials if none are stored or readable. */
   async getCredentials(serialNumber: string): Promise<Credentials> {
     try {
       if (this.keyring) {

@@ -4,7 +4,7 @@ import { RouterOutlet } from '@angular/router';
 import { CompatibilityService } from './compatibility.service';
 import { Platform, UtilsService } from './utils.service';
 
-/** Root of the package: the host places it on its first screen and learns of logins from it. */
+/** Root component of the package. The host app shows it first, and gets each login through its output. */
 @Component({
   selector: 'vk-discovery',
   imports: [RouterOutlet],

@@ -15,11 +15,11 @@ const applicationsInfoAPI = '/API/administration/applications';
 const softwareAPI = '/v1/system/platform/softwareversion';
 const loginAPI = '/system/http/login';
 
-/** Milliseconds that a box in the local network has to answer. */
+/** Time limit for an answer from the local network, in milliseconds. */
 const TIMEOUT_LOCAL = 3000;
 const DEFAULT_TIMEOUT = 8000;
 
-/** What a box tells about itself. Lists stand in one text, separated by semicolons. */
+/** A box's description of itself. Lists are texts separated by semicolons. */
 export interface ServerManifest {
   host?: string;
   addr?: string;
@@ -28,21 +28,21 @@ export interface ServerManifest {
   app?: string;
 }
 
-/** Tells of no box when none did answer. */
+/** The result of a probe. Without an answer it is empty. */
 export interface PingAnswer {
   /** The address that answered. */
   httpEndpoint?: string;
   serverManifest?: ServerManifest;
   applicationsInfo?: ApplicationInfo[] | null;
   softwareVersion?: string;
-  /** Something answered, but took the password of the probe for wrong. */
+  /** The address answered with 401: the probe's password is wrong there. */
   isRefused?: true;
 }
 
-/** Asks a box who it is, and logs in to it. */
+/** Probes boxes (reads their manifest) and logs in to them. */
 @Injectable({ providedIn: 'root' })
 export class PingService {
-  /** Probes of doubted addresses that are under way. Requests share one, and so keep their order. */
+  /** Running probes by address. Requests that wait for the same probe share it, and so keep their order. */
   private readonly checks = new Map<string, Promise<unknown>>();
 
   constructor(
@@ -54,8 +54,8 @@ export class PingService {
   ) {}
 
   /**
-   * Tries the box in the local network, where it answered last, then through the relay. Another box
-   * that has taken over the address counts as no answer: it must never get this one's login.
+   * Probes the box in the local network, at the address where it answered last, and through the relay. An
+   * answer with another serial number is ignored: that box must never get this one's login.
    */
   async pingServer(
     ip: string,
@@ -68,7 +68,7 @@ export class PingService {
       () => this.pingLastEndpoint(ip, serialNumber, lastEndpoint),
       () => this.pingDistantServer(serialNumber),
     ];
-    // A browser takes the box's events and pictures from the page's own address only
+    // Behind the page's own address, events and pictures work in browsers too (cookies), so it is tried first
     if (lastEndpoint === location.origin) ways.unshift(...ways.splice(1, 1));
     let failure: PingAnswer = {};
     for (const ask of ways) {
@@ -87,7 +87,7 @@ export class PingService {
     return this.pingLocalServer(netbios);
   }
 
-  /** In another house, another box may answer at the same private address. */
+  /** Whether this box answers in the local network. In another home, another box may have the same address. */
   async answersLocally({ ip, serialNumber }: Server): Promise<boolean> {
     if (!ip) return false;
     return isFrom(
@@ -96,16 +96,16 @@ export class PingService {
     );
   }
 
-  /** Whether it is still this box that answers where the app has been talking to it. */
+  /** Whether this box still answers at the address of the current connection. */
   async answersAtEndpoint({ httpEndpoint, serialNumber }: Server): Promise<boolean> {
     return isFrom(serialNumber, await this.getManifest(httpEndpoint));
   }
 
-  /** Whether a login may go there. Where the box was lost, it has to tell first that it is back. */
+  /** Whether the login may be sent to this URL. After a lost connection, this probes the box first. */
   async mayGetLogin(url: string): Promise<boolean> {
-    const endpoint = this.addresses.doubtedIn(url);
+    const endpoint = this.addresses.findUnconfirmed(url);
     if (endpoint) await (this.checks.get(endpoint) ?? this.check(endpoint));
-    return !this.addresses.doubtedIn(url) && !this.addresses.isStrangerAt(url);
+    return !this.addresses.findUnconfirmed(url) && !this.addresses.isOtherBoxAt(url);
   }
 
   async pingLocalServer(address: string): Promise<PingAnswer> {
@@ -116,7 +116,10 @@ export class PingService {
     return serialNumber ? this.ping(this.settings.getDistantUrl(serialNumber)) : {};
   }
 
-  /** Any probe's answer ends the wait: later requests go at once from then on, and would overtake. */
+  /**
+   * Probes an address. The answer to any other probe of it counts too: from then on new requests are sent at
+   * once, and would overtake those still waiting here.
+   */
   private check(endpoint: string): Promise<unknown> {
     const answered$ = this.addresses.answered$.pipe(filter((address) => address === endpoint));
     const check = firstValueFrom(race(answered$, this.getManifest(endpoint))).finally(() =>
@@ -126,7 +129,7 @@ export class PingService {
     return check;
   }
 
-  /** A port that the user typed is known to nobody else, not even to the box. */
+  /** Needed for a port that the user typed: neither the box nor the network search reports it. */
   private async pingLastEndpoint(
     ip: string,
     serialNumber: string,
@@ -156,11 +159,11 @@ export class PingService {
     failed?: (status?: number) => void,
   ): Promise<ServerManifest | null> {
     const manifest = await this.getData<ServerManifest>(httpEndpoint + manifestAPI, limit, failed);
-    if (manifest) this.addresses.find(httpEndpoint, manifest.sn);
+    if (manifest) this.addresses.noteAnswer(httpEndpoint, manifest.sn);
     return manifest;
   }
 
-  /** Null for whatever goes wrong. */
+  /** Null on any error. */
   private getData<T>(
     url: string,
     limit = DEFAULT_TIMEOUT,
@@ -178,14 +181,14 @@ export class PingService {
     );
   }
 
-  /** Opens a session on the box, known by a cookie. Fails when the box refuses the login. */
+  /** Logs in; the box sets a session cookie. Fails if the box refuses the login. */
   async checkAuthentication(server: Server, credentials: Credentials): Promise<void> {
     const { login, password } = credentials;
     if (!login || !password) throw new Error('The login is incomplete');
     const { hostname } = new URL(server.httpEndpoint);
     await this.cookies.allow(`${hostname}:${this.settings.serverPort}/`);
     await this.cookies.allow(`${hostname}/`);
-    // The box decodes the user name once more than the other fields.
+    // The box decodes the user name twice, and the other fields once
     const form = { u: encodeURI(login), p: password, r: 'on', referer: '/system/http' };
     const body = new HttpParams({ fromObject: form, encoder: new CustomURLEncoder() }).toString();
     const headers = { 'Content-Type': 'application/x-www-form-urlencoded', Accept: 'text/html' };
@@ -195,12 +198,12 @@ export class PingService {
     );
   }
 
-  /** Loads a page of the box under the session of the login. */
+  /** Loads a page of the box with the session cookie. */
   checkUrl(url: string): Observable<string> {
     return this.http.get(url, { withCredentials: true, responseType: 'text' });
   }
 
-  /** Settles when the page answers; else fails with the `status` of the answer, if there was one. */
+  /** Resolves if the page answers with success; otherwise rejects with the `status`, if there was an answer. */
   async checkUrlWithoutCors(url: string): Promise<void> {
     if (this.nativeHttp) await this.nativeHttp.get(url);
     else await firstValueFrom(this.http.get(url, { responseType: 'text' }));

@@ -1,6 +1,6 @@
 import { Server } from './server';
 
-/** What keeps the user from using a box, as keys of texts; none while its first check runs. */
+/** Translation keys of the reasons why a box can't be used; none during its first check. */
 export function problemsOf(server: Server): string[] {
   if (server.pendingConnexion) return [];
   if (!server.alive) return [server.refusesProbe ? 'PROBE_REFUSED' : 'SERVER_NOT_REACHABLE'];

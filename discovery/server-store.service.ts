@@ -5,15 +5,15 @@ import { isSameSerialNumber } from './serial-number';
 import { SERVER_STATUS, Server } from './server';
 import { StorageService } from './storage.service';
 
-/** A box announces itself a moment before it answers. */
+/** Milliseconds between a box's announcement and its entry in the list: it can't answer a probe at once. */
 const REPORT_DELAY = 300;
 
-/** The one list of boxes: those stored on this device and those found in the network. */
+/** The list of boxes, both those stored on this device and those found in the network. */
 @Injectable({ providedIn: 'root' })
 export class ServerStoreService {
   private readonly servers = new BehaviorSubject<Server[]>([]);
   readonly store$ = this.servers.asObservable();
-  /** The list holds the stored boxes: an empty one may also be one that couldn't be read, or not yet. */
+  /** Whether the stored boxes have been read. Until then an empty list means nothing. */
   isRead = false;
   private start = 0;
   private isRunning = true;
@@ -26,7 +26,7 @@ export class ServerStoreService {
     void this.initStore();
   }
 
-  /** Starts over with the stored boxes and a new search. */
+  /** Empties the list, reads the stored boxes and restarts the search. */
   async initStore(): Promise<void> {
     const start = ++this.start;
     this.isRead = false;
@@ -35,14 +35,14 @@ export class ServerStoreService {
       console.log("The stored boxes can't be read", error);
       return null;
     });
-    // A later start lists the boxes itself: twice listed, they would be checked twice
+    // A later call publishes the boxes itself; publishing them twice would check them twice
     if (start !== this.start) return;
     this.isRead = !!stored && this.isRunning;
     this.publish(stored ?? []);
     this.bonjour.startBonjourDiscovery();
   }
 
-  /** The list stays as it is, whatever is found or stored, until `runStore`. */
+  /** Freezes the list until `runStore`. */
   killStore(): void {
     this.isRunning = false;
   }
@@ -65,14 +65,14 @@ export class ServerStoreService {
     await this.save(server);
   }
 
-  /** Forgets a stored box; one that was only found stays. */
+  /** Removes a stored box. One that was only found in the network stays in the list. */
   async remove(serialNumber: string): Promise<void> {
     const listed = this.find(serialNumber);
     this.publish(this.servers.value.filter((other) => other !== listed || !other.local));
     await this.storage.removeServer(serialNumber);
   }
 
-  /** Changes only what is given, so that what happened meanwhile isn't undone. */
+  /** Changes only the given fields, so that simultaneous changes of others aren't undone. */
   async change(serialNumber: string, changes: Partial<Server>): Promise<void> {
     const listed = this.find(serialNumber);
     if (!listed) return;
@@ -81,7 +81,7 @@ export class ServerStoreService {
     if (changed.local) await this.save(changed);
   }
 
-  /** The list holds a box also where the device can't store it. */
+  /** Logs a failure only: the box stays in the list until the app is closed. */
   private save(server: Server): Promise<void> {
     return this.storage
       .saveServer(server)
@@ -96,7 +96,7 @@ export class ServerStoreService {
     }
   }
 
-  /** The latest visited box comes first; the others keep their places. */
+  /** Sorts by the last visit, latest first; boxes without one keep their order. */
   private publish(servers: Server[]): void {
     if (!this.isRunning) return;
     const visited = ({ lastTimeVisited = 0 }: Server) => lastTimeVisited;

@@ -5,17 +5,17 @@ export enum SERVER_STATUS {
   CHECKING,
   OK,
   KO,
-  /** Found at another address than the stored one. */
+  /** A stored box was found at a new address. */
   MODIFIED,
 }
 
 export enum ServerTypeEnum {
   MULTIAPP = 'MULTIAPP',
-  /** Configurator of the energy-management product; it has neither manifest nor login. */
+  /** The energy manager's configuration page, which has neither manifest nor login. */
   MIREL = 'MIREL',
 }
 
-/** What the box tells about one of its applications. */
+/** An application that the box serves. */
 export interface ApplicationInfo {
   id: string;
   name: string;
@@ -47,22 +47,22 @@ type ServerOptions = Partial<
   >
 >;
 
-/** A box as the app knows it. */
+/** A box with its address, the result of its latest check, and the user's settings for it. */
 export class Server {
   name: string;
   ip: string;
   netbios: string;
   applications: string[];
-  /** It answered the latest check and serves this app. */
+  /** Whether it answered the latest check and serves this app. */
   alive = false;
-  /** Something answered the latest check, but refused the password of the probe. */
+  /** Whether the latest probe was answered with 401: the probe's password is wrong. */
   refusesProbe = false;
-  /** Stored on this device, not only seen on the network. */
+  /** Whether it is stored on this device, not only found in the network. */
   local: boolean;
   rememberMe: boolean;
-  /** Base address over which the box was last reached, in the house or through the relay. */
+  /** Base URL at which the box last answered, in the local network or through the relay. */
   httpEndpoint: string;
-  /** No check has ended yet. */
+  /** True until the first check has ended. */
   pendingConnexion = true;
   clientIncompatible = false;
   serverIncompatible = false;
@@ -92,7 +92,7 @@ export class Server {
     this.lastTimeVisited = options.lastTimeVisited || undefined;
   }
 
-  /** Reads the form in which boxes are stored; what a check finds out starts anew. */
+  /** Parses a stored box. The result of its last check is ignored. */
   static from(text: string): Server {
     return new Server(JSON.parse(text));
   }
@@ -104,7 +104,7 @@ export class Server {
     this.serial = value?.toUpperCase();
   }
 
-  /** What a user typed: an address, a serial number or a host name. */
+  /** The user's input: an address, a serial number or a host name. */
   set genericField(text: string) {
     this.ip = this.serialNumber = this.netbios = '';
     if (isIp(text)) this.ip = text;
@@ -112,22 +112,22 @@ export class Server {
     else this.netbios = text;
   }
 
-  /** It answers, serves this app, and both know each other's version. */
+  /** Whether it answers, serves this app, and has a compatible version. */
   get isUsable(): boolean {
     return this.alive && !this.clientIncompatible && !this.serverIncompatible;
   }
 
-  /** The box's own service has started: until then its home can't be reached. */
+  /** Whether the box has started its home-automation service. Until then, requests for the home fail. */
   get isReady(): boolean {
     return this.appInfos.some(({ name, state }) => name === 'tavrino' && state === 2);
   }
 
-  /** A copy with all fields, the state of its check included. */
+  /** A copy with all fields, including the results of checks. */
   copy(): Server {
     return Object.assign(new Server(), structuredClone({ ...this }));
   }
 
-  /** The form in which boxes are stored. */
+  /** JSON for storing the box. */
   toString(): string {
     return JSON.stringify({
       name: this.name,

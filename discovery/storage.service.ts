@@ -3,8 +3,8 @@ import { createStore, del, get, set, values } from 'idb-keyval';
 import { Server } from './server';
 
 /**
- * The boxes and choices that the package keeps on this device. All methods are async, since a browser
- * that forbids storage throws at once.
+ * Stores boxes and settings on this device. All methods are async, so that the exception of a browser
+ * that forbids storage becomes a rejected promise.
  */
 @Injectable({ providedIn: 'root' })
 export class StorageService {

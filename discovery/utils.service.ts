@@ -3,22 +3,22 @@ import { Subject } from 'rxjs';
 import { Connection } from './connection';
 import { Server } from './server';
 
-/** Who hosts the package. */
+/** The app that hosts the package. */
 export enum Platform {
   Client,
-  /** The installers' tool: it also lists the energy-management product and always asks for the login. */
+  /** The installers' tool. It also lists energy managers, and always asks for the login. */
   Configurator,
 }
 
-/** What the package's screens share, and what they tell the host. */
+/** State shared by the package's screens, and events for the host app. */
 @Injectable({ providedIn: 'root' })
 export class UtilsService {
   platform = Platform.Client;
-  /** The application that a box must serve. */
+  /** Id of the application that a box must serve. */
   authorizedApplication = '';
-  /** A screen waits for a box. */
+  /** Whether a screen is waiting for a box. */
   readonly loading = signal(false);
-  /** The start picture covers the screens. */
+  /** Whether the splash picture covers the screens. */
   readonly loadingScreen = signal(false);
   readonly libraryResponse$ = new Subject<Connection>();
   readonly removeServerResponse$ = new Subject<Server>();

@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { BoxClient } from '../box-client';
 
-/** Opens and closes the account through which the home's installer reaches the box. */
+/** Enables and disables the account with which the installer can access the box. */
 @Injectable({ providedIn: 'root' })
 export class KnxIpSecureService extends BoxClient {
   enableInstallerAccess(): Observable<unknown> {

@@ -4,9 +4,9 @@ import { Observable, map } from 'rxjs';
 import { BoxClient, requireArguments } from '../box-client';
 
 export interface GetSortedResourcesArguments {
-  /** Uid of the item whose resources are wanted, such as a camera. */
+  /** Uid of the item that the resources belong to, such as a camera. */
   associatedItemUID?: string;
-  /** Without it come resources of every kind. */
+  /** All types by default. */
   type?: 'IMG' | 'VIDEO';
   limit?: number;
   offset?: number;
@@ -31,12 +31,12 @@ export interface IdResources {
 const ADMIN_OPERATIONS = '/m2m/fim/items/fim:resources:admin/operations';
 const consumes = ['application/json', 'multipart/form-data'];
 
-/** The files that the box stores: pictures and recordings of cameras, pictures of groups. */
+/** Files stored on the box: pictures and recordings of cameras, and pictures of groups. */
 @Injectable({ providedIn: 'root' })
 export class ResourceService extends BoxClient {
   /**
-   * Uploads a file with its description. The answer names the new resource. One that isn't JSON fails
-   * with its `text` in the `error`; it is parsed here, so that the user is told of no failure.
+   * Uploads a file with its description and returns the new resource. The response is parsed here, not by
+   * `HttpClient`: if it isn't JSON, the stream fails with the `text` in `error`, and no error message is shown.
    */
   addResources(metadata: string | Blob, file: Blob): Observable<unknown> {
     requireArguments('addResources', { metadata, file });

@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { BoxClient } from '../box-client';
 
-/** How the box can be reached from outside the home. */
+/** The box's settings for access from outside the home. */
 export interface RemoteAccess {
   active: boolean;
   remotehostname: string;

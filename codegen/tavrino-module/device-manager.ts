@@ -3,7 +3,7 @@ import { itemClient } from '../item-client';
 import { ITEM_READS } from './item-requests';
 import { SEQUENCE_ADMIN } from './sequences';
 
-/** Makes, copies and removes devices and sequences. */
+/** Creates, copies and deletes devices and sequences. */
 @Injectable({ providedIn: 'root' })
 export class FunctionalItemDuplicatorService extends itemClient(
   {

@@ -4,7 +4,7 @@ import { ITEM_READS } from './item-requests';
 
 const PROGRESS = ['importProgress', 'isImporting', 'logLastImport'] as const;
 
-/** Takes over the KNX installation from the installer's project files. */
+/** Imports a KNX installation from the installer's project files. */
 @Injectable({ providedIn: 'root' })
 export class ImportETSManagerService extends itemClient({
   uid: 'fim:import:ETS:manager',
@@ -20,7 +20,7 @@ export class ImportETSManagerService extends itemClient({
   getters: ['etsKnxGroupAddressList', ...PROGRESS],
 }) {}
 
-/** Takes over an installation made with the box's previous generation. */
+/** Imports an installation from the previous generation of the box. */
 @Injectable({ providedIn: 'root' })
 export class ImportTavrinoV1ManagerService extends itemClient({
   uid: 'fim:import:tavrinoV1:manager',
@@ -30,7 +30,7 @@ export class ImportTavrinoV1ManagerService extends itemClient({
   getters: PROGRESS,
 }) {}
 
-/** The progress of any importer. */
+/** Progress of a running import, whatever its source. */
 @Injectable({ providedIn: 'root' })
 export class ImportMigrationServiceService extends itemClient({
   reads: ITEM_READS,

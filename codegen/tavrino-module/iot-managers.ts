@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { itemClient } from '../item-client';
 import { ITEM_READS, WHOLE_READS } from './item-requests';
 
-/** What the managers of connected products have in common. */
+/** Requests common to the managers of connected products. */
 const MANAGER = {
   reads: ITEM_READS,
   operations: ['logout', 'startDiscoveringDevices', 'stopDiscoveringDevices'],

@@ -1,15 +1,15 @@
 /*
- * Requests that kinds of items share. A client names the tables that apply to it and adds its own:
+ * Tables of requests that several kinds of items accept. A client combines them with its own:
  * `itemClient(ITEM, DEVICE, { getters: ['luminosity'] })`.
  */
 
-/** Some managers tell their properties only all together. */
+/** Some managers return their properties only all at once, so they lack `getProperty`. */
 export const WHOLE_READS = ['getItem', 'getOperations', 'getProperties'] as const;
 
-/** The requests that most items answer, whatever they are. */
+/** Read requests that most items accept. */
 export const ITEM_READS = [...WHOLE_READS, 'getProperty'] as const;
 
-/** Every item that has a name and keeps data for the app. */
+/** Requests of all items that have a name and store data for the app. */
 export const ITEM = {
   reads: ITEM_READS,
   writes: ['setProperty'],
@@ -18,7 +18,7 @@ export const ITEM = {
   getters: ['itemAdditionalInformation', 'itemData', 'itemTimestamp'],
 } as const;
 
-/** What every device answers besides. */
+/** Further requests of all devices. */
 export const DEVICE = {
   operations: [
     'clearConfiguration',
@@ -47,7 +47,7 @@ export const ON_OFF = {
   getters: ['isOn'],
 } as const;
 
-/** What the administrators of automations do alike. */
+/** Operations common to the items that manage automations. */
 export const AUTOMATION_OPERATIONS = [
   'create',
   'getActionTypes',

@@ -5,7 +5,7 @@ import { ItemAnswer, LEFT_OUT_OF_ITEMS } from '../item-client';
 
 @Injectable({ providedIn: 'root' })
 export class ConfigurationAccessService extends BoxClient {
-  /** The items that match a filter written as in LDAP, with all their properties. */
+  /** The items that match an LDAP filter, with all their properties. */
   getItems(
     filter: string,
     offset?: number,
@@ -22,6 +22,6 @@ export class ConfigurationAccessService extends BoxClient {
   }
 }
 
-/** The box offers flags, but the app asks for none. */
+/** The box has flags too, which the app doesn't use. */
 @Injectable({ providedIn: 'root' })
 export class FlagsService extends BoxClient {}

@@ -49,7 +49,7 @@ export class MeasureFunctionnalItemService extends itemClient(MEASURE) {}
 @Injectable({ providedIn: 'root' })
 export class ExternalIdItemService extends itemClient(MEASURE) {}
 
-/** The administrator of all measures, and the items that fill measures with generated data. */
+/** The item that manages all measures, and those that fill measures with generated data. */
 @Injectable({ providedIn: 'root' })
 export class FunctionalMeasureItemFactoryService extends itemClient(
   {

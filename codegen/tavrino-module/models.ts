@@ -1,9 +1,9 @@
 /*
- * The texts that the box uses as values of its properties, reached as in
+ * The values of properties that hold one of several texts, such as
  * `ResponsePropertyColorModeEnum.ValueEnum.WHITETEMPERATURE`. A newer box may send others too.
  */
 
-/** One of an enumeration's texts: `TextOf<typeof ResponsePropertyColorModeEnum.ValueEnum>`. */
+/** Type of an enumeration's values: `TextOf<typeof ResponsePropertyColorModeEnum.ValueEnum>`. */
 export type TextOf<E> = E[keyof E];
 
 type Key<Text extends string> = Text extends `${infer Head}_${infer Tail}`
@@ -13,7 +13,7 @@ type Enumerations<M extends Record<string, readonly string[]>> = {
   readonly [E in keyof M]: { readonly [Text in M[E][number] as Key<Text>]: Text };
 };
 
-/** Finds each text under itself without underscores. */
+/** Makes an object for each list. The key of a text is the text without underscores. */
 /* @__NO_SIDE_EFFECTS__ */
 function enumerations<const M extends Record<string, readonly string[]>>(model: M) {
   return Object.fromEntries(
@@ -287,7 +287,7 @@ export const ResponsePropertyLanguageEnum = enumerations({
   ],
 });
 
-// The texts of these lists that the app knows; the box may use more
+// Incomplete lists: the box may use further values
 
 export const ResponsePropertyUpdateModeEnum = enumerations({ ValueEnum: ['DIRECT', 'PULSE'] });
 export const ResponsePropertyValueTypeEnum = enumerations({
@@ -319,7 +319,7 @@ export type ResponsePropertyCollectionLightPresetValue =
       wt: number | null;
       wti?: [whiteTemperature: number, intensity: number];
     };
-/** One run that the box has planned. */
+/** One planned run of a sequence. */
 export interface ResponseOperationListScheduledDateDescriptor {
   uid: string;
   dateTime: string | number;
@@ -329,7 +329,7 @@ export interface ResponseOperationCodeStatus {
   result: { status: boolean; /** Attempts that remain. */ retryCounter: number };
 }
 
-// Records that the clients pass on as the box gives them
+// Types of objects that the clients return unchanged
 
 export interface ResponsePropertyThermostatTimeProgramBean {
   value: Record<string, unknown>;

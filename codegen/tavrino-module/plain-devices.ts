@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { itemClient } from '../item-client';
 import { DEVICE, ITEM } from './item-requests';
 
-// Devices with no requests of their own: `DeviceService` sends their commands.
+// Devices without requests of their own. Their commands are sent by `DeviceService`.
 
 @Injectable({ providedIn: 'root' })
 export class AggregateDeviceService extends itemClient(ITEM, DEVICE) {}

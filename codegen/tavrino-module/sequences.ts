@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { itemClient } from '../item-client';
 import { AUTOMATION_OPERATIONS, ITEM_READS, WHOLE_READS } from './item-requests';
 
-/** The item that makes and removes sequences. */
+/** The item that creates and deletes sequences. */
 export const SEQUENCE_ADMIN = {
   uid: 'fim:automation:SequenceAdmin',
   prefix: 'sequenceAdmin',

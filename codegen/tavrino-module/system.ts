@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { itemClient } from '../item-client';
 import { ITEM_READS } from './item-requests';
 
-/** The box's own state. */
+/** State of the box itself. */
 @Injectable({ providedIn: 'root' })
 export class TavrinoServiceService extends itemClient({
   uid: 'fim:system:TavrinoService',

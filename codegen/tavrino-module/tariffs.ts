@@ -21,6 +21,6 @@ export class TariffScheduledAdminService extends itemClient({
 @Injectable({ providedIn: 'root' })
 export class TariffScheduledService extends itemClient({ reads: ITEM_READS }) {}
 
-/** The tariff that any item may carry. */
+/** The tariff of an item. */
 @Injectable({ providedIn: 'root' })
 export class ItemService extends itemClient({ properties: ['tariffUid'] }) {}

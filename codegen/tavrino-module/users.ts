@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { itemClient } from '../item-client';
 import { ITEM_READS } from './item-requests';
 
-/** What the box keeps for one user: favourites, widgets, units and the like. */
+/** One user's settings on the box: favourites, widgets, units and so on. */
 @Injectable({ providedIn: 'root' })
 export class UserSettingsItemService extends itemClient({
   reads: ['getItem'],
@@ -11,7 +11,7 @@ export class UserSettingsItemService extends itemClient({
   setters: ['language'],
 }) {}
 
-/** The settings of the whole home, its clock and sun times, and the way to each user's own settings. */
+/** Settings of the whole home, its clock and sun times, and the uid of each user's own settings. */
 @Injectable({ providedIn: 'root' })
 export class SettingsAdminService extends itemClient({
   uid: 'fim:users:settings:manager',
@@ -31,7 +31,7 @@ export class SettingsAdminService extends itemClient({
   getters: ['sunrise', 'sunset'],
 }) {}
 
-/** Which items are closed to which users. */
+/** Which users may not access which items. */
 @Injectable({ providedIn: 'root' })
 export class UserPermissionManagerService extends itemClient({
   uid: 'fim:users:permission:manager',

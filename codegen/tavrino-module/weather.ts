@@ -20,11 +20,11 @@ const WEATHER_FORECAST = {
 @Injectable({ providedIn: 'root' })
 export class WeatherForecastServiceService extends itemClient(WEATHER_FORECAST) {}
 
-/** Any service of the box; the weather forecast is the one that it knows by name. */
+/** Services of the box. The weather forecast has methods of its own. */
 @Injectable({ providedIn: 'root' })
 export class ServiceService extends itemClient(WEATHER_FORECAST, { getters: ['serviceType'] }) {}
 
-/** Shading fronts, presence and heat protection that follow the weather. */
+/** Automatic shading by the weather: fronts of the house, presence and heat protection. */
 @Injectable({ providedIn: 'root' })
 export class WeatherAutomatismService extends itemClient({
   operations: [

@@ -4,7 +4,7 @@ import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Observable } from 'rxjs';
 
-/** An uid and a property name with characters that a path may not hold as they are. */
+/** A uid and a property name with characters that have to be encoded in a path. */
 const UID = 'A:B/c';
 const PROPERTY = 'some:name';
 const BODY = { arguments: [0, ''] };
@@ -26,20 +26,20 @@ export const setters = (names: string) =>
 type Method = (...args: unknown[]) => Observable<unknown>;
 
 /**
- * Checks that a client has exactly the methods of a table, and that each sends what the table says.
- * A line holds a method, its verb and its path behind `item`, which is `{UID}` or the uid of a fixed item:
+ * Checks that a client has exactly the methods of a table, and that each sends the request given there.
+ * A line has the method, the HTTP verb and the path after `item`, which is `{UID}` or the uid of a fixed item:
  *
  *     getterIsOn    GET  /properties/isOn
  *     setProperty   PUT  /properties/{PROPERTY}
  *     switchOn      PUT  /operations/switchOn
  *
- * Long lists can name the operations and properties alone: `${getters('isOn isReadOnly')}`.
+ * For long lists, helpers make the lines from the names alone: `${getters('isOn isReadOnly')}`.
  */
 export function itSends(client: Type<object>, item: string, table: string): void {
   itSendsAll(client, [[item, table]]);
 }
 
-/** The same for a client that speaks to more than one item. */
+/** The same for a client of several items. */
 export function itSendsAll(client: Type<object>, tables: [item: string, table: string][]): void {
   const rows = tables.flatMap(([item, table]) =>
     table

@@ -1,6 +1,6 @@
 import { getters, operations, setters } from './client-requests';
 
-/** Lines for `itSends` that many clients have in common. */
+/** Lines for `itSends` that many clients share. */
 export const READ_LINES = `
   getItem        GET
   getOperations  GET /operations

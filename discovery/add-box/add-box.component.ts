@@ -16,7 +16,7 @@ import { UtilsService } from '../utils.service';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AddServerComponent implements OnInit {
-  /** The key of what went wrong with the search. */
+  /** Translation key of the reason why the search failed. */
   protected readonly failure = signal('');
   /** Why a box that has answered can't be stored or opened. */
   protected readonly serverError = signal('');
@@ -71,7 +71,7 @@ export class AddServerComponent implements OnInit {
     void this.open('../list');
   }
 
-  /** What went wrong was about the former text. */
+  /** Any earlier error message belonged to the previous input, so it goes. */
   protected fill(text: string): void {
     this.genericField.set(text);
     this.failure.set('');

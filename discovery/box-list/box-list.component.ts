@@ -33,7 +33,7 @@ export class DiscoveryComponent implements OnInit {
   protected readonly hasStoredServers = computed(() => this.servers().some(({ local }) => local));
   protected readonly problemsOf = problemsOf;
   protected readonly editMode = signal(false);
-  /** The selection follows the box: each check puts a new record into the list. */
+  /** The serial number, since each check replaces the box's object in the list. */
   private readonly selectedSerialNumber = signal<string | null>(null);
   protected readonly selectedServer = computed(() =>
     this.servers().find(({ serialNumber }) => serialNumber === this.selectedSerialNumber()),
@@ -56,7 +56,7 @@ export class DiscoveryComponent implements OnInit {
     this.utils.loadingScreen.set(false);
     this.splashScreen.hide();
     this.refresh();
-    // The box whose automatic login has led here, because it did not answer
+    // Set by the login screen after a box did not answer its automatic login
     this.selectedSerialNumber.set(this.route.snapshot.queryParams['selectedServerSn'] ?? null);
   }
 
@@ -81,7 +81,7 @@ export class DiscoveryComponent implements OnInit {
     void this.router.navigate(['../add'], { relativeTo: this.route });
   }
 
-  /** Without a word where the user is remembered; else on the login screen. */
+  /** Logs in with the remembered login, or opens the login screen where there is none. */
   async tryToAutoLogin(server: Server): Promise<void> {
     this.utils.loading.set(true);
     if (server.serverType === ServerTypeEnum.MIREL) await this.navigateMirelWithoutLogin(server);
@@ -89,7 +89,7 @@ export class DiscoveryComponent implements OnInit {
     this.utils.loading.set(false);
   }
 
-  /** Of a row's flags several may hold; its text tells the one that matters most. */
+  /** The most important state of a box, for the text in its row. */
   protected stateOf(server: Server): 'CHECKING' | 'UNREACHABLE' | 'INCOMPATIBLE' | 'READY' {
     if (server.pendingConnexion) return 'CHECKING';
     if (!server.alive) return 'UNREACHABLE';
@@ -102,7 +102,7 @@ export class DiscoveryComponent implements OnInit {
       : 'tn-icon-interface-box';
   }
 
-  /** False where the user has to type. A box that has fallen silent meanwhile says so in its row. */
+  /** False where the login screen is needed. A box that doesn't answer stays in the list, which shows that. */
   private async loginAutomatically(selected: Server): Promise<boolean> {
     if (!selected.rememberMe || this.utils.isConfigurator) return false;
     const credentials = await this.keychains.getCredentials(selected.serialNumber);

@@ -26,7 +26,7 @@ const SEARCH_LIMIT = 10000;
 
 const EMPTY_FORM = { login: '', password: '', rememberMe: false, areCguAccepted: false };
 
-/** Logs in to one box: by itself with the remembered login, else with what the user types. */
+/** Logs in to one box, automatically with the remembered login, or with the one that the user types. */
 @Component({
   selector: 'vk-login',
   imports: [ConnectionHeaderComponent, TranslatePipe],
@@ -36,10 +36,10 @@ const EMPTY_FORM = { login: '', password: '', rememberMe: false, areCguAccepted:
 })
 export class LoginComponent implements OnInit {
   protected readonly form = signal(EMPTY_FORM);
-  /** The checked box; none while the screen still tries to log in by itself. */
+  /** The checked box; null during an automatic login. */
   protected readonly server = signal<Server | null>(null);
   protected readonly shouldUpdateVersion = signal(false);
-  /** Over plain "http:" browsers keep no secrets. */
+  /** Over plain "http:" browsers offer no encryption, so no login can be remembered. */
   protected readonly isPageSecure = isSecureContext;
   private readonly refusal = signal<string | null>(null);
   protected readonly messages = computed(() => {
@@ -74,7 +74,6 @@ export class LoginComponent implements OnInit {
     this.utils.loading.set(false);
   }
 
-  /** The submit of the form. */
   async login(server: Server): Promise<void> {
     this.trimLogin();
     this.refusal.set(null);
@@ -97,7 +96,7 @@ export class LoginComponent implements OnInit {
     }
   }
 
-  /** Back to the list, where a box that can't be reached stands selected. */
+  /** Returns to the list, with a box selected that did not answer. */
   previous(selectedServerSn?: string): void {
     if (this.destroyRef.destroyed) return;
     this.utils.loading.set(false);
@@ -121,12 +120,12 @@ export class LoginComponent implements OnInit {
     this.refusal.set(null);
   }
 
-  /** Not a change by the user: the message about the last attempt stays. */
+  /** Unlike `fill`, this keeps the error message of the last attempt. */
   protected trimLogin(): void {
     this.form.update((form) => ({ ...form, login: form.login.trim() }));
   }
 
-  /** The list may still be loading, or the search running. */
+  /** Waits for the box, since the list may still be loading. */
   private findServer(serialNumber: string): Promise<Server | undefined> {
     return firstValueFrom(
       this.discovery.servers$.pipe(
@@ -158,7 +157,7 @@ export class LoginComponent implements OnInit {
     this.splashScreen.hide();
   }
 
-  /** Installers' accounts alone may open the box's configuration. */
+  /** In the installers' tool: whether this account may not open the box's configuration. */
   private async isRestricted({ httpEndpoint, configuratorPath }: Server): Promise<boolean> {
     if (!this.utils.isConfigurator) return false;
     return firstValueFrom(this.discovery.checkUrl(httpEndpoint + configuratorPath)).then(
@@ -167,7 +166,7 @@ export class LoginComponent implements OnInit {
     );
   }
 
-  /** A device that can't keep one of these keeps the others, and lets its user in. */
+  /** Stores what can be stored: a failure doesn't stop the login. */
   private async remember(
     server: Server,
     credentials: Credentials,
@@ -188,7 +187,7 @@ export class LoginComponent implements OnInit {
   }
 }
 
-/** A box that fell silent, or a relay that has lost it, says nothing about the password. */
+/** Only an error of the 400s means a wrong login. On any other the box, or the relay's way to it, has failed. */
 function refusalOf(error: unknown): string {
   const isRefused = error instanceof HttpErrorResponse && error.status >= 400 && error.status < 500;
   return isRefused ? 'INVALID_CREDENTIALS' : 'SERVER_NOT_REACHABLE';

@@ -15,7 +15,7 @@ interface FakeBox extends ServerManifest {
   requiredAppVersion?: string;
 }
 
-/** Boxes at their addresses; whatever else is asked for doesn't answer. */
+/** An HTTP backend with a box at each given address. Requests to other addresses fail. */
 export class FakeBoxes implements HttpBackend {
   readonly logins: string[] = [];
 

@@ -35,7 +35,7 @@ describe('commands on their way to the box', () => {
   /** The box was lost, and answers the probe only after so many milliseconds. */
   const loseBoxFor = (delay: number) => {
     box.faults.add({ path: '/API/manifest', delay });
-    TestBed.inject(BoxAddresses).doubt(box.address);
+    TestBed.inject(BoxAddresses).markUnconfirmed(box.address);
   };
 
   it.each<[string, () => void, string[]]>([

@@ -125,7 +125,7 @@ describe('HttpInterceptorService', () => {
     'asks who is there before a login goes where the box was lost: %s',
     async (_, manifest, sent) => {
       TestBed.inject(ServerManagerService);
-      TestBed.inject(BoxAddresses).expect({ httpEndpoint: BOX, serialNumber: 'OURS' } as Server);
+      TestBed.inject(BoxAddresses).startSession({ httpEndpoint: BOX, serialNumber: 'OURS' } as Server);
       TestBed.inject(TavrinoConnectionService).connectionStatus.next(CONNECTION_STATUS.ERROR);
       const headers = { Authorization: 'Basic secret' };
       for (const path of ['/open', '/close']) {
@@ -146,13 +146,13 @@ describe('HttpInterceptorService', () => {
 
   it('lets what waits for a slow probe go first when another probe finds the box', async () => {
     const addresses = TestBed.inject(BoxAddresses);
-    addresses.expect({ httpEndpoint: BOX, serialNumber: 'OURS' } as Server);
-    addresses.doubt(BOX);
+    addresses.startSession({ httpEndpoint: BOX, serialNumber: 'OURS' } as Server);
+    addresses.markUnconfirmed(BOX);
     const headers = { Authorization: 'Basic secret' };
     http.put(`${BOX}/open`, {}, { headers }).subscribe();
     box.expectOne(`${BOX}/API/manifest`);
 
-    addresses.find(BOX, 'OURS');
+    addresses.noteAnswer(BOX, 'OURS');
     await new Promise((resolve) => setTimeout(resolve));
     http.put(`${BOX}/close`, {}, { headers }).subscribe();
 

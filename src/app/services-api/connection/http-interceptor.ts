@@ -118,11 +118,11 @@ export class HttpInterceptorService implements HttpInterceptor {
 
   /** Where the box was lost, a login waits for a probe. */
   private waitsForProbe(request: HttpRequest<unknown>): boolean {
-    return this.carriesLogin(request) && !!this.addresses.doubtedIn(request.url);
+    return this.carriesLogin(request) && !!this.addresses.findUnconfirmed(request.url);
   }
 
   private isForStranger(request: HttpRequest<unknown>): boolean {
-    return this.carriesLogin(request) && this.addresses.isStrangerAt(request.url);
+    return this.carriesLogin(request) && this.addresses.isOtherBoxAt(request.url);
   }
 
   /** Probes may go anywhere: they tell when the box is back. */

@@ -47,7 +47,7 @@ export class ServerManagerService {
     private readonly addresses: BoxAddresses,
   ) {
     connection.connectionStatus.subscribe((status) => {
-      if (status === CONNECTION_STATUS.ERROR) addresses.doubt(configuration.basePath);
+      if (status === CONNECTION_STATUS.ERROR) addresses.markUnconfirmed(configuration.basePath);
     });
   }
 
@@ -58,7 +58,7 @@ export class ServerManagerService {
     this.configuration.username = credentials.login ?? '';
     this.configuration.password = credentials.password ?? '';
     this.configuration.withCredentials = true;
-    this.addresses.expect(server);
+    this.addresses.startSession(server);
     this.changeBasePathUrl(server.httpEndpoint);
     this.connection.reset();
     HttpInterceptorService.serverInformation.next(server.httpEndpoint);
@@ -95,7 +95,7 @@ export class ServerManagerService {
     const connection = this.connectionInformation.value;
     if (!connection) return;
     this.leaves$.next();
-    this.addresses.expect(server);
+    this.addresses.startSession(server);
     this.changeBasePathUrl(server.httpEndpoint);
     this.connectionInformation.next({ ...connection, server });
   }

@@ -53,8 +53,8 @@ describe('ExternalRequestService', () => {
   it("doesn't let a phone bring the login to another box at the address", async () => {
     const requests = start({ isMobile: true, isNative: true, system: 'ios' });
     const addresses = TestBed.inject(BoxAddresses);
-    addresses.expect({ httpEndpoint: 'http://box', serialNumber: 'OURS' } as Server);
-    addresses.find('http://box', 'THEIRS');
+    addresses.startSession({ httpEndpoint: 'http://box', serialNumber: 'OURS' } as Server);
+    addresses.noteAnswer('http://box', 'THEIRS');
     download.mockClear();
     await expect(requests.getJpegImageRequest('http://box/picture', headers)).rejects.toThrow();
     expect(download).not.toHaveBeenCalled();
