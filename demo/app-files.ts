@@ -21,7 +21,7 @@ const TYPES: Record<string, string> = {
 const COMPRESSED = /^text|json|svg/;
 const PAGE = '/index.html';
 const FILE = /\.[a-z][a-z\d]{1,4}$/i;
-/** The build writes a hash into the names of files that never change. */
+/** Files whose names contain a hash of their content can be cached for good. */
 const NEVER_CHANGES = /-[A-Z\d]{8}\.\w+$/;
 const NOT_BUILT = `<!doctype html><meta charset="utf-8"><title>Not built yet</title>
 <body style="font:1.2rem system-ui;margin:4rem;background:#14181d;color:#e8ecf0">
@@ -29,14 +29,14 @@ const NOT_BUILT = `<!doctype html><meta charset="utf-8"><title>Not built yet</ti
 <p>Run <code>npm start</code>, or <code>npx ng build</code> and reload this page.
 <p>The simulated home itself is running: <a style="color:#7fc4ff" href="/demo">its controls</a>.`;
 
-/** Serves the built app: its files, and its first page for every address of the app. */
+/** Serves the files of the built app, and `index.html` for all other paths. */
 export class AppFiles {
   private static readonly zipped = new Map<string, Promise<Buffer>>();
 
   constructor(
     private readonly folder: string,
-    /** Lays into the page what the app's surroundings bring. */
-    private readonly dress: (page: string) => string,
+    /** Adds settings and the simulated shell to `index.html`. */
+    private readonly prepare: (page: string) => string,
   ) {}
 
   async serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
@@ -47,7 +47,7 @@ export class AppFiles {
     if (file) return this.send(request, response, path, file);
     if (FILE.test(path)) return void response.writeHead(404).end('Not found');
     const page = await this.read(PAGE);
-    const text = page ? this.dress(page.toString()) : NOT_BUILT;
+    const text = page ? this.prepare(page.toString()) : NOT_BUILT;
     return this.send(request, response, PAGE, Buffer.from(text));
   }
 

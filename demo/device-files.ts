@@ -2,13 +2,13 @@ import { IncomingMessage, ServerResponse } from 'node:http';
 import { buffer } from 'node:stream/consumers';
 import { Content } from './box/content';
 
-/** The disks of the simulated phones and computers. */
+/** The app's files on the simulated phones and computers. */
 export class DeviceFiles {
   static readonly PATH = '/shell/files/';
 
   private readonly files = new Map<string, Content>();
 
-  /** A file that isn't there is empty: a 404 would stand in the browser's console at every start. */
+  /** A missing file is sent as an empty one, since the browser would log a 404 in its console at each start. */
   async answer(path: string, request: IncomingMessage, response: ServerResponse): Promise<void> {
     if (request.method === 'PUT') {
       this.files.set(path, new Content(await buffer(request), 'image/png'));

@@ -18,17 +18,17 @@ import { HUB_HOST, Hub } from './outside/hub';
 import { outsidePage } from './outside/outside';
 import { PhoneDatabases } from './phone/databases';
 import { RequestLog } from './controls/request-log';
-import { bundleShells, dressPage } from './shell-scripts';
+import { bundleShells, preparePage } from './shell-scripts';
 import { CROSS_SITE, SHELL_COOKIE, USERS } from './box/users';
 
-/** The built app; the variable APP names another build of it. */
+/** Folder of the built app. The environment variable APP sets another one. */
 const APP_FOLDER = process.env['APP'] ?? fileURLToPath(new URL('../dist/browser', import.meta.url));
 
 const ENERGY_MANAGER = 'fim:device:basement.utility-room.energy-manager';
 
 export type { Demo };
 
-/** Starts the simulated home; port 0 takes any free one. */
+/** Starts the simulated home. Port 0 means any free port. */
 export async function startDemo({ port = 0, appFolder = APP_FOLDER } = {}): Promise<Demo> {
   const log = new RequestLog();
   const faults = new Faults();
@@ -54,9 +54,9 @@ export async function startDemo({ port = 0, appFolder = APP_FOLDER } = {}): Prom
   const cameras = new CameraServer(boxes[0].home, log, faults);
   const converter = new Converter(boxes[0].home, faults);
   const shells = await bundleShells();
-  const appFiles = new AppFiles(appFolder, (page) => dressPage(page, demo.url));
+  const appFiles = new AppFiles(appFolder, (page) => preparePage(page, demo.url));
 
-  /** The relay knows a box by the serial number in the host's name, the network by its address. */
+  /** Finds the box by the serial number in the relay's host name or, in the local network, by its address. */
   function boxAt({ headers, socket }: IncomingMessage): Box | undefined {
     const relayed = /^(\w+)\.relay\.localhost/i.exec(headers.host ?? '')?.[1];
     return relayed
@@ -106,10 +106,10 @@ export async function startDemo({ port = 0, appFolder = APP_FOLDER } = {}): Prom
 
   const server = await listen(boxes[0].address, port);
   const taken = (server.address() as AddressInfo).port;
-  // Some systems have only one loopback address: there the second box answers through the relay.
+  // On systems with only one loopback address, the second box is reached through the relay only
   const second = await listen(boxes[1].address, taken).catch(() => undefined);
 
-  // Only now is the port known
+  // The port is known only now
   for (const { home } of boxes) {
     home.change(home.get(ENERGY_MANAGER), { urlMirel: `http://${ENERGY_HOST}:${taken}/energy` });
   }

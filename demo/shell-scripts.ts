@@ -8,7 +8,7 @@ const FOLDER = fileURLToPath(new URL('shell', import.meta.url));
 
 let bundled: Promise<Map<string, string>> | undefined;
 
-/** Bundles the stand-ins for what a desktop shell and a phone's container bring, once for all homes. */
+/** Bundles the simulated desktop shell and phone container, once per process. */
 export const bundleShells = () => (bundled ??= bundle());
 
 async function bundle(): Promise<Map<string, string>> {
@@ -24,10 +24,10 @@ async function bundle(): Promise<Map<string, string>> {
 }
 
 /**
- * Lays into the app's page what differs from a real installation, and the shell: the one that the address
- * names with "as", else that of this tab, else the desktop's.
+ * Adds the demo's settings and the simulated shell to `index.html`. The shell is that of the query parameter
+ * "as", otherwise the last one of this tab, otherwise the desktop's.
  */
-export function dressPage(page: string, address: string): string {
+export function preparePage(page: string, address: string): string {
   const { port } = new URL(address);
   const settings = {
     probePassword: PROBE.password,

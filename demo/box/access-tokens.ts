@@ -5,7 +5,7 @@ import { Question } from './routes';
 
 const tokens = new WeakMap<Home, string[]>();
 
-/** With a token a phone proves to the hub that it may get the box's notifications. */
+/** Issues the token with which a phone registers at the hub for the box's notifications. */
 export function issueToken({ box: { home }, json }: Question) {
   const { deviceId } = (json() ?? {}) as { deviceId?: unknown };
   if (typeof deviceId !== 'string' || !deviceId) throw new Refusal(400, 'Which device asks?');

@@ -4,7 +4,7 @@ import { Refusal } from './refusal';
 import { Content } from './content';
 import { decode, Question, route } from './routes';
 
-/** What a box answers besides its items. */
+/** Routes of the box that aren't about items: manifest, login, versions and so on. */
 export const boxRoutes = [
   route('GET /API/manifest', manifest, 'probe'),
   route('GET /API/administration/applications', applications, 'probe'),
@@ -61,7 +61,7 @@ function allowInstaller({ box, body }: Question, isInstallerAccountEnabled: bool
   return {};
 }
 
-/** The login name comes encoded once more than the other fields. */
+/** The login name is URL-encoded twice, the other fields once. */
 function formLogin(question: Question): Content {
   const { box, request, body } = question;
   if (!request.headers['content-type']?.startsWith('application/x-www-form-urlencoded')) {
@@ -79,6 +79,6 @@ function formLogin(question: Question): Content {
   });
 }
 
-/** A box knows nothing of other sites: browsers keep its cookie for its own pages, shells for theirs too. */
+/** Like a real box's, the cookie works for pages from the same site only, except in a simulated shell. */
 const forShells = ({ cookie = '' }: { cookie?: string }) =>
   cookie.includes(SHELL_COOKIE) ? CROSS_SITE : '';

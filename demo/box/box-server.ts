@@ -13,19 +13,19 @@ import { Content } from './content';
 import { findRoute, Question } from './routes';
 import { claimedLogin, PROBE, User } from './users';
 
-/** The event channel: an address with a literal star. */
+/** Path of the event socket. It contains a literal star. */
 export const EVENTS = `/remote/events/${TOPIC}*`;
 const ROUTES = [...itemRoutes, ...boxRoutes, ...fileRoutes];
 const MOST_BYTES = 20_000_000;
-/** Names that end in "test" exist in tests alone. */
+/** Includes host names that end in "test", which only tests use. */
 const LOOPBACK = /^https?:\/\/(localhost|127(\.\d+){3}|\[::1\]|[\w.-]+\.(localhost|test))(:\d+)?$/;
 
 export const isBoxPath = (path: string) => /^\/(m2m|API|v1|system|remote)\//.test(path);
 
-/** Pages from elsewhere in the world have no business with the home. */
+/** Only pages from this computer may send requests. */
 export const isWelcome = (origin?: string) => !origin || LOOPBACK.test(origin);
 
-/** Answers requests to a box the way a strict box does, and notes them. */
+/** Answers and logs the requests to a box. Like a strict box, it refuses all that isn't exactly right. */
 export class BoxServer {
   constructor(
     private readonly log: RequestLog,
@@ -77,7 +77,7 @@ export class BoxServer {
     }
   }
 
-  /** Opens the event channel to those who have logged in. */
+  /** Opens an event socket if the client has logged in. */
   connect(box: Box, request: IncomingMessage, socket: Duplex, head: Buffer): void {
     if (!box.on) return void socket.destroy();
     const user = box.logins.whoAsks(request.headers);
@@ -104,7 +104,7 @@ function channelStatus({ headers, url }: IncomingMessage, user?: User): number {
   return user && user !== PROBE ? 101 : 401;
 }
 
-/** Checks who asks for what, and gives the step that answers. */
+/** Checks login, route and body of a request, and returns the function that answers it. */
 async function readQuestion(
   box: Box,
   request: IncomingMessage,
@@ -183,7 +183,7 @@ function send(response: ServerResponse, status: number, answer: unknown): void {
   response.end(content.data);
 }
 
-/** Browsers ask first, without a login, and want to hear their exact origin. */
+/** Sets the CORS headers. With credentials, browsers require the exact origin. */
 function allowOrigin(request: IncomingMessage, response: ServerResponse): void {
   const { origin } = request.headers;
   if (!origin || !isWelcome(origin)) return;

@@ -15,7 +15,7 @@ export interface BoxOptions {
 
 const SERVICE = 'fim:system:TavrinoService';
 
-/** One box: what it tells about itself, its home and those who are connected to it. */
+/** One box with its manifest, its home, its sessions and its event sockets. */
 export class Box {
   serial: string;
   readonly name: string;
@@ -23,14 +23,14 @@ export class Box {
   readonly home: Home;
   readonly logins: Logins;
   readonly sockets = new WebSocketServer({ noServer: true });
-  /** Uploaded files, by the uid of their items. */
+  /** Uploaded files by the uid of their item. */
   readonly files = new Map<string, Content>();
   softwareVersion = '2.4.1';
-  /** The oldest app that this box talks to. */
+  /** The oldest version of the app that this box supports. */
   requiredAppVersion = '3.0.0';
   country = 'FR';
   ready = true;
-  /** Plugged in: without power it answers nobody. */
+  /** False simulates a box without power, which answers no request. */
   on = true;
 
   constructor(options: BoxOptions) {
@@ -51,14 +51,14 @@ export class Box {
     for (const socket of this.sockets.clients) socket.terminate();
   }
 
-  /** Without power for a while; the sessions survive. */
+  /** Switches the box off for some seconds; its sessions stay valid. */
   stopFor(seconds: number): void {
     this.on = false;
     this.dropSockets();
     this.home.later(seconds * 1000, () => (this.on = true));
   }
 
-  /** The box stays reachable but isn't ready until its own service has started again. */
+  /** Restarts the home-automation service: the box answers, but isn't ready for some seconds. */
   restart(seconds: number): void {
     const service = this.home.get(SERVICE);
     this.ready = false;

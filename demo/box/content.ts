@@ -1,4 +1,4 @@
-/** Anything but JSON: a page, a picture. */
+/** A response other than JSON, such as a page or a picture. */
 export class Content {
   constructor(
     readonly data: string | Buffer,

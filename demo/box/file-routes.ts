@@ -11,7 +11,7 @@ import { Question, route } from './routes';
 
 const GALLERY = new URL('../../assets/rooms/', import.meta.url);
 
-/** Pictures: those of the cameras, and those that people give to their rooms. */
+/** Routes for pictures and recordings of cameras, and for pictures of rooms. */
 export const fileRoutes = [
   route('POST /API/management/resources/upload', upload),
   route('GET /API/management/resources/download/:id', download),
@@ -54,7 +54,7 @@ function download(question: Question): Content {
   return partOf(readClip('garden.webm'), 'video/webm', question.request.headers.range);
 }
 
-/** Players ask for the bytes that they seek. */
+/** Answers range requests, which video players send. */
 function partOf(file: Buffer, type: string, range = ''): Content {
   const headers = { 'Accept-Ranges': 'bytes' };
   const [, from, to] = /^bytes=(\d*)-(\d*)$/.exec(range) ?? [];

@@ -1,10 +1,10 @@
-/** Gives a property's value by its name, so that a filter can look at it. */
+/** Returns the value of a property of the item that is being tested. */
 export type Lookup = (key: string) => unknown;
 export type Filter = (lookup: Lookup) => boolean;
 
 /**
- * Reads an item filter: LDAP search filters (RFC 4515) with "and", "or" and "equals".
- * An unescaped "*" is refused: it would be a substring search, which the box doesn't offer.
+ * Parses an item filter: LDAP search filters (RFC 4515) with "and", "or" and "equals".
+ * An unescaped "*" is refused, since the box doesn't support substring search.
  */
 export function parseFilter(text: string): Filter {
   let at = 0;
@@ -58,7 +58,7 @@ export function parseFilter(text: string): Filter {
   }
 }
 
-/** Escapes stand for the bytes of the value's UTF-8 form. */
+/** Each escape is one byte of the value's UTF-8 encoding. */
 function unescape(value: string): string {
   return value.replace(/(?:\\[\da-fA-F]{2})+/g, (bytes) =>
     Buffer.from(bytes.replaceAll('\\', ''), 'hex').toString('utf8'),

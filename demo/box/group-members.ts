@@ -2,11 +2,11 @@ import { Home, Item, Properties } from './home';
 
 export const LIGHTS = ['LIGHT'];
 export const SHUTTERS = ['SHUTTER', 'SHUTTER_EXTENDED', 'SHUTTER_BLINDS'];
-/** Thermostats with the box's own modes and week programs. */
+/** Types of thermostats whose modes and week programs are run by the box. */
 export const PROGRAMMABLE = ['THERMOSTAT', 'VIRTUAL_THERMOSTAT'];
 const THERMOSTATS = [...PROGRAMMABLE, 'TADO_THERMOSTAT'];
 
-/** The devices of these types in a group and in all groups below it, less those excluded. */
+/** The devices of these types in a group and its subgroups, without those excluded from group commands. */
 export function membersOf(home: Home, group: Item, deviceTypes: string[]): Item[] {
   const members = new Set<Item>();
   const visited = new Set([group]);
@@ -28,7 +28,7 @@ export function editContent(home: Home, group: Item, edit: (ids: string[]) => st
   });
 }
 
-/** Keeps what a group says about its devices true. */
+/** Updates the properties of groups that depend on their devices, such as the number of lights that are on. */
 export function watchGroups(home: Home): void {
   let isPending = false;
   refresh(home);

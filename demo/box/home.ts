@@ -1,9 +1,9 @@
 export type Properties = Record<string, unknown>;
 
-/** Whatever the box presents: a device, a room, a sequence, a user's settings, a service. */
+/** An item of the box: a device, a group, a sequence, a user's settings or a service. */
 export interface Item {
   id: string;
-  /** The family of the item, such as "DEVICE" or "GROUP". */
+  /** Kind of item, such as "DEVICE" or "GROUP". */
   type: string;
   properties: Properties;
 }
@@ -13,7 +13,7 @@ export interface ItemEvent {
   properties: Properties;
 }
 
-/** What the topics of all events begin with. */
+/** Common beginning of all event topics. */
 export const TOPIC = 'com/prosyst/mbs/services/m2m/rest/fim/ItemRemoteEvent/';
 const ATTRIBUTES = [
   'deviceType',
@@ -23,7 +23,7 @@ const ATTRIBUTES = [
   'associatedItemUID',
 ];
 
-/** The box writes some names of its devices with dots and reads both forms. */
+/** The box sends these property names with dots, and accepts both forms. */
 const DOTTED = new Map([
   ['isOn', 'is.on'],
   ['isDimmable', 'is.dimmable'],
@@ -48,7 +48,7 @@ export function attributesOf(item: Item): Properties {
   return attributes;
 }
 
-/** The items of one home. Every change is told to those who listen. */
+/** The items of one home. Each change sends an event to the listeners. */
 export class Home {
   timeZone = 'Europe/Paris';
   private readonly items = new Map<string, Item>();
@@ -80,10 +80,10 @@ export class Home {
 
   add(item: Item): void {
     this.place(item);
-    this.tell('REGISTERED', item);
+    this.sendEvent('REGISTERED', item);
   }
 
-  /** Adds an item that nobody hears of before the next query. */
+  /** Adds an item without an event, so that apps only get it with their next query. */
   place(item: Item): void {
     this.items.set(item.id, item);
   }
@@ -91,15 +91,15 @@ export class Home {
   remove(id: string): void {
     const item = this.get(id);
     this.items.delete(id);
-    this.tell('UNREGISTERED', item);
+    this.sendEvent('UNREGISTERED', item);
   }
 
-  /** Reports also a value that stays the same: the app may show another one already. */
+  /** Sends an event even if the value stays the same: the app may already show the expected one. */
   change(item: Item, changes: Properties): void {
     for (const [name, value] of Object.entries(changes)) {
       const old = item.properties[name];
       item.properties = { ...item.properties, [name]: value };
-      this.tell('PROPERTY_CHANGED', item, {
+      this.sendEvent('PROPERTY_CHANGED', item, {
         propertyName: writtenName(item, name),
         propertyValueOld: old,
         propertyValueNew: value,
@@ -107,8 +107,8 @@ export class Home {
     }
   }
 
-  /** Tells of something that happened to an item: of any kind, with the fields of that kind. */
-  tell(kind: string, item: Item, fields: Properties = {}): void {
+  /** Sends an event about an item. `fields` depend on the kind of event. */
+  sendEvent(kind: string, item: Item, fields: Properties = {}): void {
     const event = {
       topic: TOPIC + kind,
       properties: { id: item.id, ...attributesOf(item), ...fields },
@@ -116,7 +116,7 @@ export class Home {
     for (const listener of this.listeners) listener(event);
   }
 
-  /** Something the home does later by itself, as long as it exists. */
+  /** Runs `action` after a delay, unless the home is stopped or the returned function is called. */
   later(milliseconds: number, action: () => void): () => void {
     const timer = setTimeout(() => {
       this.timers.delete(timer);

@@ -92,7 +92,7 @@ function lookUp(item: Item, key: string): unknown {
   return key === 'functionalItemType' ? item.type : item.properties[plainName(key)];
 }
 
-/** What the owner has taken from this user. */
+/** Ids of the items to which this user has no access. */
 function hiddenFrom(login: string, home: Home): Set<string> {
   const rights = home.find(RIGHTS)?.properties['restrictedItemsByRole'] ?? {};
   return new Set((rights as Record<string, string[]>)[login]);

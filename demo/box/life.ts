@@ -3,7 +3,7 @@ import { Home } from './home';
 
 const PACE = 5000;
 
-/** Values that drift by themselves, and how far they go at once. */
+/** Values that change at random, and the largest change in one step. */
 const DRIFTING: [deviceType: string, property: string, most: number][] = [
   ['ELECTRICITY', 'flow', 300],
   ['THERMOSTAT', 'temperature', 0.1],
@@ -12,7 +12,7 @@ const DRIFTING: [deviceType: string, property: string, most: number][] = [
   ['LUMINOSITY', 'luminosity', 800],
 ];
 
-/** Lets the home live: sensors and meters change, as they do in a house. */
+/** Changes the values of sensors and meters every few seconds. */
 export function live(home: Home): void {
   for (const [deviceType, property, most] of DRIFTING) {
     for (const item of home.all()) {

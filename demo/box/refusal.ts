@@ -1,4 +1,4 @@
-/** The box says no: a status and the box's own error object. */
+/** An error response with a status and the box's error object. */
 export class Refusal extends Error {
   constructor(
     readonly status: number,

@@ -2,12 +2,12 @@ import { IncomingMessage } from 'node:http';
 import { Box } from './box';
 import { Refusal } from './refusal';
 
-/** One request to a box, ready to be answered. */
+/** A checked request to a box. */
 export interface Question {
   box: Box;
-  /** Nobody on routes that are open to all. */
+  /** Empty on routes that need no login. */
   login: string;
-  /** The parts of the path that the route names. */
+  /** The path parameters, by their name in the route. */
   parts: Record<string, string>;
   query: URLSearchParams;
   request: IncomingMessage;
@@ -21,7 +21,7 @@ interface Route {
   method: string;
   path: string;
   pattern: RegExp;
-  /** Who may ask: everybody, also the probe account, or users only. */
+  /** `open`: without a login; `probe`: with any account, the probe's included; `user`: users only. */
   access: 'open' | 'probe' | 'user';
   answer: Answer;
 }

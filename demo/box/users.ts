@@ -5,10 +5,10 @@ export interface User {
   password: string;
 }
 
-/** May only ask what kind of box this is, before anybody has logged in. */
+/** The account for probes before a login. It may only read the manifest and versions. */
 export const PROBE: User = { login: 'GUEST', password: 'guest' };
 
-/** Has filled her dashboards; the other users get theirs from the app. */
+/** The user with filled dashboards. For the other users, the app creates them. */
 export const ANA: User = { login: 'Ana', password: 'ana' };
 
 export const USERS: User[] = [
@@ -17,11 +17,11 @@ export const USERS: User[] = [
   { login: 'Marie Claire', password: 'café für 5 €' },
 ];
 
-/** What a simulated shell has a box set, so that this browser takes the box's cookies for the shell's page. */
+/** Sent by a simulated shell. The box then marks its session cookie as valid for other sites. */
 export const SHELL_COOKIE = 'shell=1';
 export const CROSS_SITE = '; SameSite=None; Secure; Partitioned';
 
-/** Knows who asks: by the login sent with a request, or by the cookie of the form login. */
+/** Identifies users by the Authorization header or by the session cookie. */
 export class Logins {
   private readonly sessions = new Map<string, User>();
   private readonly byHeader = new Map(
@@ -39,7 +39,7 @@ export class Logins {
     return session ? this.sessions.get(session[1]) : undefined;
   }
 
-  /** Gives the cookie of a new session, or nothing for a wrong login. */
+  /** Starts a session and returns its cookie; undefined for a wrong login. */
   open(login: string, password: string): string | undefined {
     const user = this.users.find((user) => user.login === login && user.password === password);
     if (!user) return undefined;
@@ -48,7 +48,7 @@ export class Logins {
     return `${this.cookieName}=${session}`;
   }
 
-  /** Ends the sessions of one user, or of all, as a restart of the box does. */
+  /** Ends the sessions of one user or, as after a restart of the box, of all. */
   close(login?: string): void {
     for (const [session, user] of this.sessions) {
       if (!login || user.login === login) this.sessions.delete(session);
@@ -56,14 +56,14 @@ export class Logins {
   }
 }
 
-/** One byte a character as long as all fit; UTF-8 for the whole text otherwise. */
+/** Encodes the login as Latin-1 if possible, otherwise as UTF-8. */
 export function basicHeader({ login, password }: User): string {
   const text = `${login}:${password}`;
   const fits = [...text].every((character) => character <= '\u00ff');
   return `Basic ${Buffer.from(text, fits ? 'latin1' : 'utf8').toString('base64')}`;
 }
 
-/** The name that a login header gives itself, right or wrong; never its password. */
+/** The user name in an Authorization header, whether the login is valid or not. */
 export function claimedLogin(authorization: string): string {
   const [login] = Buffer.from(authorization.replace(/^Basic /, ''), 'base64')
     .toString('utf8')

@@ -11,7 +11,7 @@ import { expire, sendNotification } from '../rules/notifications';
 import { raiseAlert } from '../rules/security';
 import { Demo } from './demo';
 
-/** Puts a new device into a group, the root group when none is named. */
+/** Adds a new device to a group, by default to the root group. */
 export function addDevice(home: Home, properties: Properties, groupId = 'fim:group:root'): Item {
   const id = `fim:device:${randomUUID()}`;
   const item = { id, type: 'DEVICE', properties: { isVisible: true, itemData: {}, ...properties } };
@@ -44,7 +44,7 @@ interface Order extends Fault, SqlOrder {
 
 type Vault = Record<string, string>;
 
-/** What people and tests can order: `POST /demo/<name>` with a JSON object. */
+/** Commands for people and tests: `POST /demo/<name>` with a JSON object. */
 const ORDERS: Record<string, (order: Order, box: Box, demo: Demo) => unknown> = {
   change: ({ id, changes }, { home }) => home.change(home.get(id), changes),
   add: ({ properties, group }, { home }) => addDevice(home, properties, group),
@@ -71,7 +71,7 @@ const ORDERS: Record<string, (order: Order, box: Box, demo: Demo) => unknown> = 
   'clear-log': (_, __, { log }) => log.clear(),
 };
 
-/** What they can look at: `GET /demo/<name>`. */
+/** State that can be read with `GET /demo/<name>`. */
 const VIEWS: Record<string, (demo: Demo) => unknown> = {
   log: ({ log }) => log.entries,
   faults: ({ faults }) => faults.list,

@@ -5,18 +5,18 @@ import { PhoneDatabases } from '../phone/databases';
 import { Faults } from './faults';
 import { RequestLog } from './request-log';
 
-/** The running simulation, as tests and the controls get hold of it. */
+/** The running simulation, for use in tests and by the controls. */
 export interface Demo {
-  /** Where the app is served, and the first box answers. */
+  /** URL of the app and of the first box. */
   url: string;
-  /** The box of the house, and a second one at another address. */
+  /** The box of the home, and a second one at another address. */
   boxes: [Box, Box];
   log: RequestLog;
   faults: Faults;
-  /** Brings the notifications of both boxes to the phones that are registered. */
+  /** Sends the notifications of both boxes to the registered phones. */
   hub: Hub;
   converter: Converter;
-  /** What each device's own system keeps for the app, such as remembered logins. */
+  /** The secure store of each simulated device, with remembered logins and so on. */
   vaults: Map<string, Record<string, string>>;
   databases: PhoneDatabases;
   close(): Promise<void>;

@@ -1,32 +1,32 @@
 export interface Fault {
   /**
-   * A part of "METHOD /path?query", decoded, such as "/operations/switchOn"; "SOCKET" for the event channel,
-   * "STREAM" for each picture of the desktop's live video.
+   * Part of the decoded "METHOD /path?query", such as "/operations/switchOn"; "SOCKET" for the event socket,
+   * "STREAM" for each frame of the desktop's live video.
    */
   path: string;
-  /** Only requests to the box with this serial number. */
+  /** Serial number of the box, if only requests to it are affected. */
   box?: string;
-  /** Answers that much later, in milliseconds. */
+  /** Delays the response by this many milliseconds. */
   delay?: number;
-  /** Answers only when this is done: for tests that look at what the app shows meanwhile. */
+  /** Delays the response until this promise resolves, so that tests can check what the app shows meanwhile. */
   until?: Promise<unknown>;
-  /** Refuses with this status, and with this code of the box. */
+  /** Refuses the request with this HTTP status, and `code` as the box's error code. */
   status?: number;
   code?: number;
-  /** Breaks the connection without an answer. */
+  /** Closes the connection without a response. */
   drop?: boolean;
-  /** Answers with a web page in place of what was asked for, as a router does that wants a login. */
+  /** Responds with a web page, as the login page of a router or hotel network would. */
   page?: boolean;
-  /** How many requests it hits; all of them when left out. */
+  /** Number of affected requests; unlimited by default. */
   times?: number;
 }
 
 export const WRONG_PAGE = '<!doctype html><title>Log in</title>';
 
-/** The reason that a box gives for a refusal that was ordered. */
+/** Error text of requests refused by a fault. */
 export const ORDERED = 'Ordered by the controls';
 
-/** Troubles ordered for coming requests. */
+/** Faults for coming requests, set by tests and controls. */
 export class Faults {
   list: Fault[] = [];
 
@@ -38,7 +38,7 @@ export class Faults {
     this.list = [];
   }
 
-  /** Gives what hits this request, and counts it. */
+  /** Returns the faults that affect a request, and counts them as used. */
   take(box: string, request: string): Fault[] {
     const hits = this.list.filter(
       (fault) => request.includes(fault.path) && (!fault.box || fault.box === box),

@@ -5,13 +5,13 @@ const ROOT = 'fim:group:root';
 const GROUP = 'fim:group:many';
 const LIGHT = 'fim:device:many:';
 
-/** Adds a room with many lights. The connected apps hear of the room, and ask for the rest. */
+/** Adds a room with many lights. Connected apps get an event for the room and request its lights. */
 export function addManyLights(home: Home, count: number): void {
   placeManyLights(home, count);
   editContent(home, home.get(ROOT), (ids) => [...new Set([...ids, GROUP])]);
 }
 
-/** Fills a group of its own with many lights, without a word to the connected apps. Gives their ids. */
+/** Creates a group with many lights, without events. Returns the lights' ids. */
 export function placeManyLights(home: Home, count: number): string[] {
   const content = Array.from({ length: count }, (_, index) => LIGHT + index);
   for (const [index, id] of content.entries()) {
@@ -44,7 +44,7 @@ export function placeManyLights(home: Home, count: number): string[] {
   return content;
 }
 
-/** Changes the many lights in turn, that many times a second. */
+/** Changes these lights in turn, `perSecond` times a second. */
 export function flood(home: Home, perSecond: number, seconds: number): void {
   const lights = [...home.all()].filter(({ id }) => id.startsWith(LIGHT));
   if (!lights.length) throw new Error('Add many lights first');

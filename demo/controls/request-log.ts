@@ -5,14 +5,14 @@ import { list, record } from '../rules/operation';
 export interface LogEntry {
   at: string;
   box: string;
-  /** The login that came with the request, right or wrong; null for none. */
+  /** User name sent with the request, whether the login is valid or not; null for none. */
   login: string | null;
   method: string;
   path: string;
   query: Record<string, string>;
   body?: unknown;
   status: number;
-  /** Why the box refused. */
+  /** The reason if the box refused the request. */
   refused?: string;
   milliseconds: number;
 }
@@ -21,10 +21,10 @@ const MOST = 5000;
 const SECRET_OPERATION = /\/operations\/(arm|disarm|armZone|disarmZone|checkCode|\w*password)$/i;
 const SECRET_NAME = /password|token|code$/i;
 
-/** Every request to a box, without any secret. */
+/** Logs all requests to the boxes, without passwords and codes. */
 export class RequestLog {
   entries: LogEntry[] = [];
-  /** What a box has refused of its own accord; clearing the log doesn't hide it. */
+  /** Requests that a box refused, except for faults set by tests. Clearing the log keeps them. */
   readonly refusals: LogEntry[] = [];
 
   add(entry: LogEntry): void {

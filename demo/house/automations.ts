@@ -7,7 +7,7 @@ const automation = (id: string, properties: Properties): Item => ({
   properties: { isVisible: true, itemData: {}, ...properties },
 });
 
-/** The phone's home screen knows a sequence by the word in its id. */
+/** The id contains the word by which the phone's home screen recognises a sequence. */
 const sequence = (id: string, automationType: string, itemName: string, lists: Properties): Item =>
   automation(`Sequence:${id}`, {
     automationType,
@@ -58,7 +58,7 @@ const FORECAST = 'fim:weatherforecast:service';
 const MUSIC = 'fim:device:ground-floor.living-room.music';
 const repeated = (time: string) => ({ timeProgramMode: 'TIME', time, startDate: '2025-01-06' });
 
-/** Has every kind of element. It waits for somebody to let it start by itself. */
+/** Contains every kind of element. Disabled, so that it doesn't start by itself. */
 const holidayEvening = sequence('holiday-evening', 'VESTROBE', 'Holiday evening', {
   enabled: false,
   triggers: [
@@ -210,12 +210,12 @@ export const automations: Item[] = [
       deviceAction('terrace', 'garden.terrace', 'setIntensity', '["70"]'),
     ],
   }),
-  // Its device has left the house
+  // Its device doesn't exist any more
   sequence('fountain', 'VESTROBE', 'Fountain', {
     isValid: false,
     actions: [deviceAction('pump', 'garden.fountain-pump', 'switchOn')],
   }),
-  // As older apps wrote conditions
+  // With conditions in the format of older apps
   sequence('watering', 'VESTROBE', 'Watering', {
     conditions: [
       {

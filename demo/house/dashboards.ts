@@ -18,7 +18,7 @@ const GARAGE = device('GENERIC_DEVICE_PULSE', 'garden.garage-door');
 const GATE = device('GENERIC_DEVICE_PULSE', 'garden.gate');
 const SMOKE = device('SMOKE', 'ground-floor.kitchen.kitchen-smoke-detector');
 
-/** What Ana wants at a glance comes first; below it, every other family of widgets. */
+/** Ana's most important widgets, then one of each remaining type. */
 const WIDGETS_HOME = [
   { type: 'CLOCK_WIDGET', category: 'OTHERS' },
   { type: 'FEATURE', featureType: 'WEATHER_FORECAST_WIDGET', category: 'OTHERS' },
@@ -80,7 +80,7 @@ const WIDGETS_AWAY = [
   GATE,
 ];
 
-/** Rooms (1), and commands to all lights (2) or shutters (3) of one. */
+/** Type 1 is a room, 2 the commands for its lights, 3 those for its shutters. */
 const FAVORITES = [
   { type: 1, groupId: 'fim:group:ground-floor.kitchen' },
   { type: 1, groupId: 'fim:group:upstairs.study' },

@@ -220,7 +220,7 @@ export const weatherStation = (name: string) =>
     windAngle: 240,
     luminosity: 18500,
     atmosphericPressure: 1014,
-    noiseLevel: null, // it has no microphone
+    noiseLevel: null, // this station has no microphone
     insideTemperature: 21.3,
     insideHumidity: 46,
     co2Level: 620,
@@ -240,7 +240,7 @@ export const weatherAutomatism = (name: string) =>
 
 // Security
 
-/** What the keypads of this home accept. */
+/** The alarm code of this home. */
 export const ALARM_CODE = '1234';
 
 export const alarmArea = (name: string, more: Properties = {}) =>
@@ -360,7 +360,7 @@ export const scene = (name: string) => device('KNX_SCENE', name, { isSceneRecord
 export const urlDevice = (name: string) =>
   device('URL', name, { url: 'http://127.0.0.1:4300/water' });
 
-/** Of a kind that is younger than the app. */
+/** A device of a type that the app doesn't know. */
 export const newKind = (name: string) => device('POOL_COVER', name, { isOpen: false });
 
 export const priority = (name: string) =>

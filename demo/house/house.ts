@@ -1,15 +1,15 @@
 import * as the from './devices';
 import { Planned, described, group } from './plan';
 
-/** A group with an icon from the app's gallery. */
+/** A group with an icon. */
 const level = (name: string, image: string, content: (Planned | string)[]) =>
   group(name, content, { itemData: { image } });
 
-/** A group with a picture from it, which lies on the box. */
+/** A group with a picture that is stored on the box. */
 const room = (name: string, picture: string, content: (Planned | string)[]) =>
   group(name, content, { itemData: { backgroundResourceId: `room-${picture}` } });
 
-/** The home that people meet: three floors and a garden, with every kind of device somewhere. */
+/** The simulated home: three floors and a garden, with at least one device of each type. */
 export const house = group('Willow House', [
   level('Ground floor', 'LEVELS//groundFloor', [
     room('Living room', 'living', [

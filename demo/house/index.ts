@@ -6,7 +6,7 @@ import { build } from './plan';
 import { recordings, roomPictures } from './recordings';
 import { services } from './services';
 
-/** All items of a home, made anew for each box. */
+/** Creates all items of a home; called for each box. */
 export function furnish(): Item[] {
   const built = build(house);
   const files = [...recordings(), ...roomPictures(built)];

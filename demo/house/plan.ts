@@ -1,10 +1,10 @@
 import { Item, Properties } from '../box/home';
 
-/** An item before it has its place in the house. */
+/** An item in the plan of the house, which has no uid yet. */
 export interface Planned {
   type: string;
   properties: Properties;
-  /** What a group holds; a text names an item that also stands in another group. */
+  /** Content of a group. A text is the name of an item that is also in another group. */
   content?: (Planned | string)[];
 }
 
@@ -20,12 +20,12 @@ export function group(
   return { type: 'GROUP', properties: { itemName, ...properties }, content };
 }
 
-/** With a note of the installer's. */
+/** Adds the installer's description to an item. */
 export function described(item: Planned, itemDescription: string): Planned {
   return { ...item, properties: { ...item.properties, itemDescription } };
 }
 
-/** Gives every item of the plan its uid, made of the names on the way to it, and its group its content. */
+/** Turns the plan into items. Each uid consists of the names of the item and its groups. */
 export function build(plan: Planned, level = -1, place: string[] = []): Item[] {
   const path = level < 0 ? [] : [...place, slug(String(plan.properties['itemName']))];
   const id = uid(plan.type, path);

@@ -18,7 +18,7 @@ const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
 const WEATHER = ['SUN_CLOUD', 'RAIN', 'SUN', 'CLOUD', 'THUNDERSTORM'];
 
-/** The box's own items, under uids that never change. */
+/** Items of the box itself, with fixed uids. */
 export function services(): Item[] {
   const now = Date.now();
   const midnight = now - (now % DAY);

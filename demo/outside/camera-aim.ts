@@ -1,12 +1,12 @@
 import { Item } from '../box/home';
 import { Aim, drawGarden } from './pictures';
 
-/** The cameras are devices of their own in the network, not part of the box. */
+/** Host name of the cameras, which have their own addresses in the network. */
 export const CAMERA_HOST = 'cameras.localhost';
 
 const LIMITS = { pan: [-90, 90], tilt: [-60, 60], zoom: [1, 4] };
 
-/** Only the camera knows where it looks: no property of its item tells. */
+/** Where each camera points. This is no property of its item, so only the camera knows it. */
 const aims = new WeakMap<Item, Aim>();
 const aimOf = (camera: Item) => aims.get(camera) ?? { pan: 0, tilt: 0, zoom: 1 };
 

@@ -9,9 +9,9 @@ import { snapshotOf } from './camera-aim';
 
 const REALM = 'camera';
 
-/** The cameras themselves. Those of the driver ONVIF want a Digest login, the others a Basic one. */
+/** The web server of the cameras. Those with the driver ONVIF require Digest authentication, the others Basic. */
 export class CameraServer {
-  /** Each is good for one answer. */
+  /** Digest nonces that haven't been used. Each is valid for one request. */
   private readonly nonces = new Set<string>();
 
   constructor(

@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
 
-/** Made by scripts/make-clips.ts. */
+/** Video clips made by `scripts/make-clips.ts`. */
 export const readClip = (name: 'garden.webm' | 'garden.mpegts') =>
   readFileSync(new URL(`clips/${name}`, import.meta.url));

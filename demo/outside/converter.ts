@@ -12,9 +12,9 @@ const USUAL_PORT = Number(new URL(LOCAL_VIDEO_ADDRESS).port);
 const FRAME_TIME = 40;
 const PACKET = 188;
 
-/** Stands in for the desktop shell's converter: whatever the camera, it plays one clip over and over. */
+/** Simulates the desktop shell's video converter: it plays the same clip in a loop for every camera. */
 export class Converter {
-  /** The windows for which it runs; each is a desktop shell of its own. */
+  /** Ids of the windows for which it runs. Each window counts as a desktop shell. */
   readonly running = new Set<string>();
   private sockets?: Promise<WebSocketServer>;
 
@@ -23,7 +23,7 @@ export class Converter {
     private readonly faults: Faults,
   ) {}
 
-  /** POST starts it for the address in the body, DELETE stops it. */
+  /** POST starts the conversion of the address in the body, DELETE stops it. */
   async answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
     const { host, origin } = request.headers;
     if (origin !== `http://${host}`) return void response.writeHead(403).end();
@@ -34,7 +34,7 @@ export class Converter {
     if (!this.canOpen(await text(request))) return void response.writeHead(400).end();
     this.running.add(request.url!);
     const ownPort = request.socket.localPort!;
-    // Another demo may have the usual port
+    // The usual port may be taken by another demo
     this.sockets ??= this.listen(USUAL_PORT, ownPort).catch(() => this.listen(0, ownPort));
     const { port } = (await this.sockets).address() as AddressInfo;
     response.end(port === USUAL_PORT ? '' : `ws://localhost:${port}`);
@@ -78,7 +78,7 @@ export class Converter {
   }
 }
 
-/** Cuts before each packet that begins a picture: it has the mark of a start, and the video's id 0x100. */
+/** Splits the clip into frames, at each packet of the video (id 0x100) with the payload start flag. */
 function framesOf(clip: Buffer): Buffer[] {
   const starts: number[] = [];
   for (let at = 0; at < clip.length; at += PACKET) {

@@ -1,4 +1,4 @@
-/** The energy manager's page is served under this name, so that its origin isn't the app's. */
+/** Host name of the energy manager's page, so that its origin differs from the app's. */
 export const ENERGY_HOST = 'energy.localhost';
 
 export const ENERGY_BODY = `
@@ -9,7 +9,7 @@ export const ENERGY_BODY = `
 <button value="close">Close this page</button>
 <ol aria-label="Heard"></ol>`;
 
-/** Asks the app for its tokens, and lists what it hears. With `?silent` it says nothing by itself. */
+/** Script of that page: requests the app's tokens and lists all messages. With `?silent` it requests nothing. */
 export const ENERGY_SCRIPT = `
 const app = window.parent;
 addEventListener('message', ({ source, data }) => {

@@ -22,12 +22,12 @@ interface Push {
   additionalData: Properties;
 }
 
-/** The maker's notification hub, together with the service that carries its pushes to the phones. */
+/** The manufacturer's notification hub, and the push service that delivers its messages to phones. */
 export class Hub {
   readonly registrations = new Map<string, { serial: string; pnsHandle: string }>();
-  /** The apps that run, with the handle of their phone. */
+  /** Connections of running apps, with the push token of their phone. */
   private readonly phones = new Map<ServerResponse, string>();
-  /** The newest push on each phone's lock screen. */
+  /** The latest push on each phone's lock screen. */
   private readonly newest = new Map<string, Push>();
 
   constructor(
@@ -43,7 +43,7 @@ export class Hub {
     }
   }
 
-  /** Everybody taps the newest push on their phone. */
+  /** Simulates a tap on the latest push on all phones. */
   tapPush(): void {
     if (!this.newest.size) throw new Error('No phone has had a push yet');
     for (const [handle, push] of this.newest) this.deliver(handle, push, false);

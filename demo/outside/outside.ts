@@ -44,7 +44,7 @@ const PAGES: Record<string, (address: string) => Content> = {
   '/water': () => page('Watering', '<p>The beds are being watered.</p>'),
 };
 
-/** What lies outside the home and the app: the maker's documents and the pages of other services. */
+/** Pages outside the home: the manufacturer's documents and other services. */
 export function outsidePage(path: string, host: string): Content | undefined {
   return Object.hasOwn(PAGES, path) ? PAGES[path](`http://${host}`) : undefined;
 }

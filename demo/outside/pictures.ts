@@ -1,14 +1,14 @@
-/** Where a camera looks: degrees from the middle, and how much it enlarges. */
+/** Direction of a camera in degrees from the centre, and its zoom factor. */
 export interface Aim {
   pan: number;
   tilt: number;
   zoom: number;
 }
 
-/** The cat crosses the garden once in so many milliseconds. */
+/** Milliseconds that the cat needs to cross the garden. */
 export const ROUND = 6000;
 
-/** A picture of the garden, the same for the same name, in the light of its hour. */
+/** Draws the garden at the given hour. The same name gives the same picture. */
 export function drawGarden(
   name: string,
   time: Date,

@@ -11,7 +11,7 @@ import { checkShapes, Element } from './sequence-shapes';
 const elements: Check<Properties[]> = (value): value is Properties[] =>
   list(value) && value.every(record);
 
-/** Sequences of actions, and the statuses of the home. */
+/** Operations of sequences and home statuses. */
 export const automationOperations = (operationsOf: (item: Item) => Operations): Operations => ({
   ...itemDataOperations,
   play: operation([], (call) => play(call, operationsOf)),
@@ -93,7 +93,7 @@ function makeCurrent(home: Home, uid: string): void {
   home.change(status, { state: 'ACTIVE' });
 }
 
-/** The run of each sequence that is under way: one that was stopped doesn't go on with the next. */
+/** The current run of each sequence, so that a stopped run doesn't continue when a new one starts. */
 const runs = new WeakMap<Item, Call>();
 
 function play(call: Call, operationsOf: (item: Item) => Operations): void {
@@ -112,7 +112,7 @@ function play(call: Call, operationsOf: (item: Item) => Operations): void {
     try {
       act(type, configuration);
     } catch (error) {
-      // The others don't wait for an action that can't be done
+      // An action that fails doesn't stop the others
       console.warn(`${item.id} skips ${JSON.stringify(configuration)}: ${error}`);
     }
     const pause = type === 'DELAY' ? Number(configuration['delay']) * 1000 : 200;
@@ -128,12 +128,12 @@ function play(call: Call, operationsOf: (item: Item) => Operations): void {
     else if (type !== 'DELAY') command(uid, action, JSON.parse(configuration['arguments']));
   }
 
-  /** Sequences keep numbers and flags as texts. */
+  /** Runs an operation with arguments from a sequence, which stores numbers and booleans as texts. */
   function command(uid: string, name: string, written: unknown[]): void {
     const target = home.get(uid);
     const operations = operationsOf(target);
     const { takes, bare } = operations[name];
-    // The box knows the codes of its own alarms
+    // The box adds the code itself
     if (name === 'arm' || name === 'disarm') written = [target.properties['code'] ?? null];
     const args = written.map((value, index) =>
       takes[index](value) ? value : JSON.parse(String(value)),
@@ -142,7 +142,7 @@ function play(call: Call, operationsOf: (item: Item) => Operations): void {
   }
 }
 
-/** Players that join another one play what it plays. */
+/** Joins audio players to a group, in which all play the same. */
 function groupPlayers(
   home: Home,
   { uid, operation, sonosUIDList }: Element['configuration'],
@@ -167,7 +167,7 @@ function fromSequence(configuration: Element['configuration']) {
   };
 }
 
-/** What a home status plays besides this sequence. */
+/** Ids of the other sequences that a home status plays. */
 function others({ item, need }: Call, id: string): string[] {
   need('sequencesToPlay');
   const ids = item.properties['sequencesToPlay'] as string[];

@@ -23,7 +23,7 @@ export const cameraOperations: Operations = {
   getImageURL: operation([flag, options], ({ item, address }, isRemote) => {
     if (!item.properties['isImage']) return '';
     const camera = encodeURIComponent(item.id);
-    // The app adds more to the address that leads through the box: it needs a query.
+    // The app appends parameters to the address through the box, so it needs a query
     return isRemote
       ? `${address}/API/cameras/snapshot?camera=${camera}`
       : `http://${CAMERA_HOST}:${new URL(address).port}/snapshot/${camera}`;
@@ -56,7 +56,7 @@ function turns(axis: keyof Aim, factor: number) {
   });
 }
 
-/** Stores what the camera sees; its thumbnail tells the apps of it. */
+/** Stores a picture or recording. The event for its thumbnail informs the apps. */
 function keep({ home, item }: Call, resourceType: string): string {
   const id = randomUUID();
   home.add(resource(id, { resourceType, associatedItemUID: item.id }));

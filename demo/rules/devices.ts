@@ -14,7 +14,7 @@ import * as others from './others';
 import { alarmAreaOperations, intrusionCentralOperations } from './security';
 import { shutterOperations } from './shutters';
 
-/** What every device can do. */
+/** Operations of all devices. */
 const common: Operations = {
   ...itemDataOperations,
   enable: sets({ enabled: true }),

@@ -6,7 +6,7 @@ import { deviceOperationsOf } from './devices';
 import { itemDataOperations } from './item-data';
 import { Call, operation, Operations, perform, text } from './operation';
 
-/** Commands to a room or floor reach every device below it, less the excluded ones. */
+/** Operations of groups. They apply to all devices in the group and its subgroups that aren't excluded. */
 export const groupOperations: Operations = {
   ...itemDataOperations,
   switchOn: reaches(LIGHTS, 'switchOn'),

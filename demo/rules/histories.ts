@@ -3,7 +3,7 @@ import { Home, Item } from '../box/home';
 
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
-/** Of each history, the entry so far from its end has no cost. */
+/** In each history, the entry at this distance from the end has no cost. */
 const WITHOUT_COST = 12;
 const PRICES_PER_M3: Record<string, number> = { GAS: 1.16, WATER: 4.3 };
 
@@ -16,16 +16,16 @@ export interface Question {
 }
 
 interface Hour {
-  /** From -1 to 1: before sunrise to afternoon, winter to summer, and chance by the day and the hour. */
+  /** All from -1 to 1. `daytime` is lowest before sunrise, `season` in winter; the others are random. */
   daytime: number;
   season: number;
   weather: number;
   chance: number;
-  /** How much goes on in the house. */
+  /** Activity in the house. */
   busy: number;
 }
 
-/** What is measured, or used, in one hour. */
+/** The measured value, or the consumption, of one hour. */
 const CURVES: Record<string, (hour: Hour) => number> = {
   ELECTRICITY: ({ busy, season, weather, chance }) =>
     (150 + 620 * busy) * (1 - 0.25 * season + 0.3 * weather + 0.2 * chance),
@@ -94,7 +94,7 @@ export function energyHistory(question: Question) {
   });
 }
 
-/** Those that touch the days asked for, in the box's time, with their hours so far; one may lie in the future. */
+/** Periods that overlap the requested days, in the box's time zone. The last one may be in the future. */
 function periods({ home, scale, start, end }: Question) {
   const zone = new ZonedTime(home.timeZone);
   const first = new Date(start);
@@ -136,7 +136,7 @@ function hourAt({ id }: Item, clock: number): Hour {
   };
 }
 
-/** From -1 to 1. Looks random but is the same at every reading. */
+/** A pseudo-random number from -1 to 1, always the same for the same seed. */
 const noise = (seed: number) => (Math.sin(seed * 12.9898) * 43758.5453) % 1;
 const sum = (values: number[]) => values.reduce((total, value) => total + value, 0);
 const round = (value: number, decimals: number) => Number(value.toFixed(decimals));

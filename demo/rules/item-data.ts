@@ -1,7 +1,7 @@
 import { Properties } from '../box/home';
 import { Call, operation, Operations, record, texts } from './operation';
 
-/** Every item carries a free map in which the app keeps icons, pictures and settings. */
+/** Each item has a map in which the app stores icons, pictures and settings. */
 export const itemDataOperations: Operations = {
   updateItemData: operation([record], (call, data) =>
     call.change({ itemData: { ...itemData(call), ...data } }),

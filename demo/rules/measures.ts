@@ -4,7 +4,7 @@ import { Check, number, oneOf, operation, Operations, sets, text } from './opera
 const scale = oneOf('HOUR', 'DAY', 'WEEK', 'MONTH', 'YEAR');
 const date: Check<string> = (value): value is string =>
   text(value) && /^\d{4}-\d\d-\d\d$/.test(value) && !isNaN(Date.parse(value));
-/** A number, or its text with a point. */
+/** A number, or its text with a decimal point. */
 const price: Check<number | string> = (value): value is number | string =>
   number(value) || (text(value) && /^\d*\.?\d+$/.test(value));
 

@@ -2,14 +2,14 @@ import { ZonedTime } from '../../src/app/utils/zoned-time';
 import { Home } from '../box/home';
 import { energyHistory } from './histories';
 
-/** What a flow of 1 comes to in a second: W in Wh, m³/h in m³, l/s in m³. */
+/** Consumption in one second at a flow of 1: from W to Wh, from m³/h to m³, from l/s to m³. */
 const PER_SECOND: Record<string, number> = {
   ELECTRICITY: 1 / 3600,
   GAS: 1 / 3600,
   WATER: 1 / 1000,
 };
 
-/** Brings what the meters have counted since midnight in line with their histories. */
+/** Sets today's counters of the meters to the sum of their histories since midnight. */
 export function catchUpWithToday(home: Home): void {
   const today = new ZonedTime(home.timeZone).clockAt(Date.now()).toISOString().slice(0, 10);
   for (const item of home.all()) {
@@ -25,7 +25,7 @@ export function catchUpWithToday(home: Home): void {
   }
 }
 
-/** Lets each meter count what has flowed through it. */
+/** Adds the consumption of the last seconds to each meter. */
 export function countOn(home: Home, seconds: number): void {
   for (const measure of home.all()) {
     const { measureType, deviceUid, subscriptionUid, dayTotalValue, dayCostTotalValue } =

@@ -6,7 +6,7 @@ import { Call, flag, operation, Operations, text, texts } from './operation';
 
 const ADMIN = 'fim:notifications:NotificationAdmin';
 
-/** The app follows these operations by their own events, not by changed properties. */
+/** Operations of notifications. They send events of their own, not changed properties. */
 export const notificationOperations: Operations = {
   getNotificationById: operation([text], ({ home }, id) => all(home)[id] ?? null),
   readNotification: operation([text, flag], (call, id) => update(call, id, readBy(call, id))),
@@ -15,11 +15,11 @@ export const notificationOperations: Operations = {
   ),
   remove: operation([text], ({ home }, id) => {
     keep(home, [id]);
-    tell(home, { operationName: 'remove', id });
+    sendEvent(home, { operationName: 'remove', id });
   }),
   removeByIds: operation([texts], ({ home }, ids) => {
     keep(home, ids);
-    tell(home, { operationName: 'removeByIds', ids });
+    sendEvent(home, { operationName: 'removeByIds', ids });
   }),
 };
 
@@ -40,13 +40,13 @@ export function sendNotification(home: Home, given: Properties): string {
     ...given,
   };
   store(home, id, notification);
-  tell(home, { operationName: 'sendNotification', id, notification });
+  sendEvent(home, { operationName: 'sendNotification', id, notification });
   const lifetime = Number(notification['expiration']);
   if (lifetime) home.later(lifetime, () => expire(home, id));
   return id;
 }
 
-/** Its time is up; without an id, that of the newest. */
+/** Expires a notification; without an id, the latest one. */
 export function expire(home: Home, id = Object.keys(all(home)).at(-1) ?? ''): void {
   const notification = all(home)[id];
   if (!notification) return;
@@ -57,7 +57,7 @@ export function expire(home: Home, id = Object.keys(all(home)).at(-1) ?? ''): vo
     expiration: notification['expiration'] || age,
   };
   store(home, id, expired);
-  tell(home, { operationName: 'expiration', id, notification: expired });
+  sendEvent(home, { operationName: 'expiration', id, notification: expired });
 }
 
 function readBy({ home, login }: Call, id: string): Properties {
@@ -68,7 +68,7 @@ function readBy({ home, login }: Call, id: string): Properties {
 function update({ home }: Call, id: string, changes: Properties): void {
   const notification = { ...find(home, id), ...changes };
   store(home, id, notification);
-  tell(home, { operationName: 'readNotification', id, notification });
+  sendEvent(home, { operationName: 'readNotification', id, notification });
 }
 
 function find(home: Home, id: string): Properties {
@@ -90,6 +90,6 @@ function keep(home: Home, removed: string[]): void {
   home.get(ADMIN).properties['allNotifications'] = Object.fromEntries(rest);
 }
 
-function tell(home: Home, fields: Properties): void {
-  home.tell('OPERATION_EXECUTED', home.get(ADMIN), fields);
+function sendEvent(home: Home, fields: Properties): void {
+  home.sendEvent('OPERATION_EXECUTED', home.get(ADMIN), fields);
 }

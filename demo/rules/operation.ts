@@ -5,19 +5,19 @@ export interface Call {
   home: Home;
   item: Item;
   login: string;
-  /** The address under which the box was asked. */
+  /** Base URL of the request. */
   address: string;
-  /** Changes the item; refused when the item has no such property. */
+  /** Changes the item. Refuses the operation if the item lacks such a property. */
   change(changes: Properties): void;
-  /** Refuses when the item lacks this property, or has the ability switched off. */
+  /** Refuses the operation if the item lacks this property or its value is false. */
   need(property: string): void;
 }
 
 export interface Operation {
   takes: Check<unknown>[];
-  /** The few operations whose body is {} and not a list of arguments. */
+  /** For the few operations whose body is {} instead of a list of arguments. */
   bare?: boolean;
-  /** Takes any number of arguments of the one kind in `takes`. */
+  /** Accepts any number of arguments of the one type in `takes`. */
   several?: boolean;
   run(call: Call, args: unknown[]): unknown;
 }
@@ -45,7 +45,7 @@ export const oneOf =
 
 type Values<C> = { -readonly [K in keyof C]: C[K] extends Check<infer T> ? T : never };
 
-/** What an operation does, with the arguments it takes; the value it gives is its result. */
+/** Defines an operation by the types of its arguments and a function, which returns the result. */
 export function operation<const C extends readonly Check<unknown>[]>(
   takes: C,
   run: (call: Call, ...args: Extract<Values<C>, readonly unknown[]>) => unknown,
@@ -56,14 +56,14 @@ export function operation<const C extends readonly Check<unknown>[]>(
   };
 }
 
-/** An operation that always leaves its item in the same state. */
+/** An operation without arguments that sets fixed values. */
 export const sets = (changes: Properties) => operation([], ({ change }) => change(changes));
 
-/** An operation that takes the new value of one property. */
+/** An operation whose only argument is the new value of a property. */
 export const puts = <T>(name: string, check: Check<T>) =>
   operation([check], ({ change }, value) => change({ [name]: value }));
 
-/** `takesTexts`: the buttons of a phone's home screen give numbers and flags as texts. */
+/** `takesTexts` is for buttons on a phone's home screen, which send numbers and booleans as texts. */
 export function perform(
   operations: Operations,
   name: string,

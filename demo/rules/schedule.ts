@@ -3,7 +3,7 @@ import { Element, RANKS, WEEKDAYS } from './sequence-shapes';
 
 const MOST_DAYS = 31;
 
-/** When the enabled sequences start by the clock, from the first day to the last. */
+/** Start times of enabled sequences with time triggers, from the first to the last day. */
 export function scheduledRuns(home: Home, firstDay: string, lastDay: string) {
   const runs: { dateTime: string; uid: string }[] = [];
   const day = new Date(`${firstDay}T00:00:00`);
@@ -43,7 +43,7 @@ function isOn({ type, configuration }: Element, day: Date): boolean {
   }
 }
 
-/** The sun of this home keeps the same hours all year. */
+/** Time of a trigger. Sunrise and sunset are the same all year. */
 function timeOf({ configuration }: Element, home: Home): string {
   const { timeProgramMode, time, sunPosition, offset } = configuration;
   if (timeProgramMode !== 'EPHEMERIS') return time;
@@ -54,7 +54,7 @@ function timeOf({ configuration }: Element, home: Home): string {
   return new Date(sun + shift).toLocaleTimeString('sv');
 }
 
-/** The day of the home's own clock, as "2025-01-31". */
+/** The date in the home's time zone, such as "2025-01-31". */
 export function dateOf(day: Date): string {
   return day.toLocaleDateString('sv');
 }

@@ -6,7 +6,7 @@ const MOST_ATTEMPTS = 3;
 const ALERT_FLAG = /^is(ProtectedEntrance|\w+(Detected|Confirmed|Raised))$/;
 const attempts = new WeakMap<Item, number>();
 
-/** A device without a code is commanded with null. */
+/** Null for devices without a code. */
 const code: Check<string | null> = (value): value is string | null =>
   value === null || typeof value === 'string';
 
@@ -42,7 +42,7 @@ export const intrusionCentralOperations: Operations = {
   }),
 };
 
-/** Raises a flag on every alarm that has it; without one, lowers all. */
+/** Sets an alert property on all alarms that have it. Without one, resets all alerts. */
 export function raiseAlert(home: Home, flag?: string): void {
   for (const item of home.all()) {
     if (!('isIntrusionDetected' in item.properties)) continue;

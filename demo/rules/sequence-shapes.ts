@@ -23,7 +23,7 @@ export const WEEKDAYS = [
 export const RANKS = ['FIRST', 'SECOND', 'THIRD', 'FOURTH'];
 
 type Test = (value: unknown) => boolean;
-/** The fields of a configuration; it may have no others. */
+/** The allowed fields of a configuration. */
 type Shape = Record<string, Test>;
 
 const like =
@@ -75,7 +75,7 @@ const weekdays: Test = (value) => text(value) && value.split(';').every(oneOf(..
 const comparison = { property: name, operator: oneOf(...Object.values(OPERATORS)), value: text };
 const command: Shape = { uid: name, action: name, arguments: jsonList() };
 
-/** The shapes that each type of element may have. */
+/** The valid configurations of each type of element. */
 const SHAPES: Record<string, Record<string, Shape[]>> = {
   trigger: {
     DEVICE_CHANGED: [change],
@@ -125,7 +125,7 @@ const SHAPES: Record<string, Record<string, Shape[]>> = {
 
 const WITHOUT_ID = ['NOTIFICATION', 'HOMESTATUS_CONDITION', 'SEQUENCE_OPERATION'];
 
-/** Older sequences keep their conditions within one. */
+/** In older sequences, the conditions are nested in one. */
 export const flatConditions = (conditions: Element[]): Element[] =>
   conditions.flatMap((condition) =>
     condition.type === 'LOGICAL_CONDITION'
@@ -134,8 +134,8 @@ export const flatConditions = (conditions: Element[]): Element[] =>
   );
 
 /**
- * Refuses a sequence with an element that a box couldn't run. Other clients know more kinds than the app:
- * what is stored already may stay, but only as it is.
+ * Refuses a sequence with an element that a box couldn't run. Elements that are stored already are accepted if
+ * they are unchanged, since other clients know more types than the app.
  */
 export function checkShapes(
   triggers: Properties[],

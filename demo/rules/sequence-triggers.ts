@@ -7,7 +7,7 @@ import { Element, flatConditions } from './sequence-shapes';
 
 const TICK = 1000;
 
-/** Starts each enabled sequence when one of its triggers fires and all its conditions hold. */
+/** Starts an enabled sequence when one of its triggers fires and all its conditions are true. */
 export function watchTriggers(home: Home): void {
   home.listen(({ properties: { id, propertyName, propertyValueOld, propertyValueNew } }) => {
     if (typeof propertyName !== 'string') return;
@@ -16,7 +16,7 @@ export function watchTriggers(home: Home): void {
       configuration['property'] === plainName(propertyName) &&
       isAwaitedChange(configuration, propertyValueOld, propertyValueNew);
     for (const item of home.all()) {
-      // Later, so that everybody hears of the cause before its effects
+      // Delayed, so that the event of the cause is sent before those of its effects
       if ((item.properties['triggers'] as Element[] | undefined)?.some(fires))
         home.later(0, () => start(home, item));
     }

@@ -51,7 +51,7 @@ describe('the sequences of the simulated home', () => {
   const time = '12:00:00';
   const bySun = (sunPosition: string, offset: string) => ({
     timeProgramMode: 'EPHEMERIS',
-    time: '15:00:00', // as the app last showed it; the sun decides
+    time: '15:00:00', // the time that the app showed last; the position of the sun decides
     sunPosition,
     offset,
   });

@@ -12,7 +12,7 @@ const CRITERIA: Record<string, Check<unknown>> = {
 const criteria: Check<Properties> = (value): value is Properties =>
   record(value) && Object.entries(value).every(([key, wanted]) => CRITERIA[key]?.(wanted));
 
-/** What the box's own services can do, by their uid. */
+/** Operations of the box's services, by their uid. */
 export const serviceOperations: Record<string, Operations> = {
   'fim:users:settings:manager': {
     getCurrentUserSettings: operation(
@@ -43,7 +43,7 @@ export const serviceOperations: Record<string, Operations> = {
   'fim:notifications:NotificationAdmin': notificationOperations,
 };
 
-/** The newest first. */
+/** Returns the latest first. */
 function sortResources(items: Item[], { associatedItemUID, type, limit, offset }: Properties) {
   const first = number(offset) ? offset : 0;
   return items

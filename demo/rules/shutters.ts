@@ -5,7 +5,7 @@ import { Call, flag, operation, Operations, percent, puts } from './operation';
 const STEP = 5;
 const STEP_TIME = 500;
 
-/** Where shutters stand that don't report it, and what stops the moving ones. */
+/** Positions of shutters that don't report them, and functions that stop moving ones. */
 const positions = new WeakMap<Item, number>();
 const moves = new WeakMap<Item, () => void>();
 
@@ -23,7 +23,7 @@ export const shutterOperations: Operations = {
   setAutomatismActivationStatus: puts('automatismActivationStatus', flag),
 };
 
-/** A shutter needs ten seconds for the whole way, and tells where it is while it moves. */
+/** Moves a shutter, which takes ten seconds for the full height and reports its position meanwhile. */
 function move(call: Call, target: number): void {
   const { home, item, change } = call;
   moves.get(item)?.();

@@ -15,14 +15,14 @@ const DEVICE =
   'screenSaverStreetNumber shutterType signalVolume sn speakerVolume temperature thermostatType ' +
   'threshold turboDuration turboSpeed uptime url whiteTemperatureMax whiteTemperatureMin';
 
-/** What the box lets its users write, by the family of the item. */
+/** Properties that users may write, by the kind of item. */
 const WRITABLE: Record<string, Set<string>> = {
   DEVICE: new Set(DEVICE.split(' ')),
   AUTOMATION: new Set(['enabled', 'externalAccess']),
   USER_SETTINGS: new Set(['language']),
 };
 
-/** A text stays a text and a list a list; what isn't known yet can become anything. */
+/** Whether the new value has the same type as the old one. A value of null accepts any type. */
 export function isFitting(item: Item, name: string, value: unknown): boolean {
   const known = item.properties[name];
   return known == null || value === null || kindOf(known) === kindOf(value);

@@ -1,6 +1,6 @@
 import { WebViewCookies } from '../../src/platform/web-view-cookies';
 
-/** A shell's own web view takes the cookies of every box; this browser only if the box marks them so. */
+/** A shell's web view accepts the cookies of all boxes; here, the box has to mark them for other sites. */
 export class DemoCookies implements WebViewCookies {
   async allow(scope: string): Promise<void> {
     const { host, hostname } = new URL(`http://${scope}`);

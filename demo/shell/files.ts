@@ -3,7 +3,7 @@ import { Camera, PictureOptions } from '../../src/platform/camera';
 import { chooseFile } from '../../src/platform/file-dialog';
 import { device } from './vault';
 
-/** A page can't reach the disk: the demo home keeps a folder for each device. */
+/** Stores the app's files in the demo home, since a page has no access to the disk. */
 export class DemoFiles implements AppFiles {
   readonly folder: string;
 
@@ -21,7 +21,7 @@ export class DemoFiles implements AppFiles {
   }
 }
 
-/** The browser's file input plays library and camera; on a real phone it opens these very two. */
+/** Simulates camera and photo library by a file input. */
 export class DemoCamera implements Camera {
   async canTakePicture(): Promise<boolean> {
     return true;

@@ -25,7 +25,7 @@ class DemoSecureStore implements SecureStore {
 }
 
 class DemoHttp implements NativeHttp {
-  /** The app's cache: the object address of each file, by its place. */
+  /** The files in the app's cache: object URLs by path. */
   private readonly files = new Map<string, string>();
 
   async get(url: string): Promise<unknown> {
@@ -44,7 +44,7 @@ class DemoHttp implements NativeHttp {
     if (!answer.ok) throw { status: answer.status, headers: Object.fromEntries(answer.headers) };
     const [place, bytes] = [`file:///cache/${file}`, await answer.blob()];
     const replaced = this.files.get(place);
-    // Another view may be just about to show it
+    // Delayed, since another view may still be loading it
     if (replaced) setTimeout(() => URL.revokeObjectURL(replaced), 1000);
     this.files.set(place, URL.createObjectURL(bytes));
     return place;
@@ -54,7 +54,7 @@ class DemoHttp implements NativeHttp {
   }
 }
 
-/** Shows in the console what a phone would report. */
+/** Logs analytics events in the console. */
 class DemoAnalytics implements PhoneAnalytics {
   logEvent(name: string, parameters: EventParameters): void {
     console.debug('analytics event', name, JSON.stringify(parameters));
@@ -75,7 +75,7 @@ const deviceInfo = Object.assign(new BrowserDeviceInfo(), {
   isMobile: true,
   isNative: true,
   manufacturer: 'Demo',
-  // With "&android=9" recordings are played as on an older phone
+  // "&android=9" simulates an older phone, which plays recordings in another way
   version: new URLSearchParams(location.search).get('android') ?? '14',
 });
 

@@ -1,7 +1,7 @@
 import { ReplaySubject, Subject } from 'rxjs';
 import { PushNotification, PushNotifications } from '../../src/platform/push-notifications';
 
-/** The phone's push plugin: it hears the simulated hub, under a handle that this browser keeps. */
+/** The phone's push plugin, connected to the simulated hub. Its token is stored in this browser. */
 export class DemoPushNotifications implements PushNotifications {
   readonly registrationId$ = new ReplaySubject<string>(1);
   readonly notifications$ = new Subject<PushNotification>();

@@ -1,6 +1,6 @@
 export const device = (localStorage['demo-device'] ??= crypto.randomUUID());
 
-/** What a device's own system keeps safe, out of the reach of browser storage: the demo home holds it. */
+/** Reads and changes the device's secure store, which the demo home keeps. */
 async function vault(changes: Record<string, string | null> = {}): Promise<Record<string, string>> {
   const body = JSON.stringify({ device, changes });
   return (await fetch('/demo/vault', { method: 'POST', body })).json();

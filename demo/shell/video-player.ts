@@ -2,7 +2,7 @@ import { NativeBridge } from '../../src/platform/native-bridge';
 
 type Tell = (event: string) => void;
 
-/** Stands in for the phone's full-screen player. Live, it shows the same clip for every camera. */
+/** Simulates the phone's full-screen player. Live video is the same clip for every camera. */
 export class DemoNativeBridge implements NativeBridge {
   exec(
     tell: Tell,
@@ -40,7 +40,7 @@ function play(
   }
 }
 
-/** A native player has none of the page's cookies. */
+/** Plays a recording. It sends the login, since a native player lacks the page's cookies. */
 async function replay([url, login, password]: unknown[], tell: Tell): Promise<void> {
   const headers = { Authorization: `Basic ${btoa(`${login}:${password}`)}` };
   const answer = await fetch(String(url), { headers, credentials: 'omit' });

@@ -2,10 +2,10 @@ import { Broadcaster, NativeBridge } from '../../src/platform/native-bridge';
 import { SqlDatabase, SqlDatabases } from '../../src/platform/sql-databases';
 import { device } from './vault';
 
-/** The page that plays the home screen listens here. */
+/** Sends messages to the page that simulates the home screen. */
 const homeScreen = new BroadcastChannel('demo-home-screen');
 
-/** The demo home holds the phone's SQLite. */
+/** Runs SQL statements in the demo home, which has a SQLite database for each phone. */
 export class DemoSqlDatabases implements SqlDatabases {
   async open(name: string): Promise<SqlDatabase> {
     return {
@@ -25,7 +25,7 @@ export class DemoBroadcaster implements Broadcaster {
   }
 }
 
-/** The native side of the watch and of the home screen. Other calls go on to `others`. */
+/** The native code for the watch and the home screen. Other calls are passed on to `others`. */
 export const withWidgets = (others: NativeBridge): NativeBridge => ({
   exec(success, failure, service, action, values) {
     const name = `${service}.${action}`;

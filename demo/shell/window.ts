@@ -6,7 +6,7 @@ export class DemoWindow implements AppWindow {
     const change = isFullScreen
       ? document.documentElement.requestFullscreen()
       : document.exitFullscreen();
-    // Browsers only follow right after a click.
+    // Browsers only allow it right after a click
     change.catch((error) => console.debug('Full screen', error));
   }
   unlockOrientation(): void {}

@@ -10,7 +10,7 @@ interface Box {
   on: boolean;
 }
 
-/** The boxes of the demo home announce themselves as long as they have power. */
+/** Announces the boxes of the demo home that are switched on. */
 export class DemoZeroconf implements Zeroconf {
   watch(type: string): Observable<FoundService> {
     return timer(0, PACE).pipe(

@@ -1,10 +1,10 @@
 import { Injectable } from '@angular/core';
 import { NativeBridge } from '../../src/platform/native-bridge';
 
-/** Hears "started", then what the user presses in the player, then "closed". */
+/** Receives "started", then the buttons that the user presses in the player, then "closed". */
 type Listener = (event: string) => void;
 
-/** The phone's own full-screen player, for live video and for recordings. */
+/** The phone's native full-screen player, for live video and recordings. */
 @Injectable({ providedIn: 'root' })
 export class VideoPlugin {
   constructor(private readonly bridge: NativeBridge) {
@@ -43,7 +43,7 @@ export class VideoPlugin {
     this.call('replay', [url, login, password], callback);
   }
 
-  /** Callers learn nothing of failures: they rely on timers of their own. */
+  /** Logs failures only. Callers use timeouts of their own. */
   private call(action: string, values: unknown[], callback: Listener): void {
     this.bridge.exec(callback, () => undefined, 'VideoPlugin', action, values);
   }

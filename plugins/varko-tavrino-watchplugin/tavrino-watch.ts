@@ -2,19 +2,19 @@ import { NativeBridge } from '../../src/platform/native-bridge';
 
 declare global {
   interface Window {
-    /** Only the phone's container publishes it: `varko-tavrino-watchplugin.TavrinoWatch`. */
+    /** Set by the phone's container only, as `varko-tavrino-watchplugin.TavrinoWatch`. */
     TavrinoWatch?: ReturnType<typeof watchBridge>;
   }
 }
 
 export const watchBridge = (bridge: NativeBridge) => ({
-  /** The answer is "true" when a watch is paired with the phone. */
+  /** Calls `success` with "true" if a watch is paired with the phone. */
   isPaired(text: string, success: (answer: string) => void, failure: (error: unknown) => void) {
     bridge.exec(success, failure, 'TavrinoWatch', 'isPaired', [text]);
   },
 });
 
-/** False without the bridge, and when it fails. */
+/** Also false without the plugin or if it fails. */
 export const isWatchPaired = () =>
   new Promise<boolean>((resolve, reject) => {
     if (!window.TavrinoWatch) return resolve(false);

@@ -2,7 +2,7 @@ import { NativeBridge } from '../../src/platform/native-bridge';
 
 declare global {
   interface Window {
-    /** Only the phone's container publishes it: `varko-tavrino-widgetplugin.TavrinoWidgetsPlugin`. */
+    /** Set by the phone's container only, as `varko-tavrino-widgetplugin.TavrinoWidgetsPlugin`. */
     TavrinoWidgetsPlugin?: TavrinoWidgetsPlugin;
   }
 }
@@ -23,13 +23,13 @@ export class TavrinoWidgetsPlugin {
     this.bridge.exec(ignore, ignore, 'TavrinoWidgetsPlugin', 'coolMethod', []);
   }
 
-  /** For the native side: moves the app to one of its addresses. */
+  /** Called by native code: opens one of the app's addresses. */
   tavrinoRedirectIntent(anchor: string): void {
     location.href = `${location.origin}${location.pathname}#${anchor}`;
   }
 }
 
-/** Tells the home screen, where there is one, that it can read the buttons. */
+/** Tells the native code for the phone's home screen that the buttons can be read. */
 export function announceWidgets(): void {
   try {
     window.TavrinoWidgetsPlugin?.changeStatus('Json ready');

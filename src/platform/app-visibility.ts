@@ -1,8 +1,8 @@
 import { Observable, fromEvent, map } from 'rxjs';
 
-/** Whether the user sees the app, or has left it for another one. */
+/** Whether the app is visible or in the background. */
 export abstract class AppVisibility {
-  /** Tells each change: true on return to the app, false when it is left. */
+  /** Emits true when the user returns to the app, and false when it goes to the background. */
   abstract readonly visible$: Observable<boolean>;
 }
 

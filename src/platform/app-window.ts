@@ -1,8 +1,8 @@
-/** The window or screen that the app fills, and the way out of it. */
+/** The app's window: full screen, orientation, and closing the app. */
 export abstract class AppWindow {
-  /** Only the desktop shell's window follows. */
+  /** Works in the desktop shell only. */
   abstract setFullScreen(isFullScreen: boolean): void;
-  /** Lets the screen turn; phones start upright. */
+  /** Allows landscape. Phones start in portrait. */
   abstract unlockOrientation(): void;
   abstract exit(): void;
 }

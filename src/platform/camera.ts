@@ -11,6 +11,6 @@ export interface PictureOptions {
 /** The phone's camera and its photo library. Computers and browsers have neither. */
 export abstract class Camera {
   abstract canTakePicture(): Promise<boolean>;
-  /** One picture as Base64. Fails when the user cancels. */
+  /** One picture as Base64. Rejects if the user cancels. */
   abstract getPicture(options: PictureOptions): Promise<string>;
 }

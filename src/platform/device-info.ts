@@ -1,22 +1,22 @@
 export type System = 'android' | 'ios' | 'electron' | 'desktop';
 
-/** What the app runs on. Layout follows the window's size, not this. */
+/** The device and system that the app runs on. Layout depends on the window's size, not on this. */
 export abstract class DeviceInfo {
   /** `electron` is the desktop shell, `desktop` a browser on a computer; else unknown. */
   abstract readonly system?: System;
-  /** A phone or a tablet, in a browser too. */
+  /** A phone or a tablet, whether in the container or in a browser. */
   abstract readonly isMobile: boolean;
   abstract readonly isTablet: boolean;
   /** The app runs inside the phone's container, not in a browser. */
   abstract readonly isNative: boolean;
   abstract readonly manufacturer: string;
-  /** Of the phone's system, such as "8.1.0"; empty outside its container. */
+  /** Version of the phone's system, such as "8.1.0"; empty outside the container. */
   abstract readonly version: string;
-  /** Settles when the facilities of the shell can be used. */
+  /** Resolves when the shell's facilities can be used. */
   abstract readonly ready: Promise<unknown>;
 }
 
-/** The maker's own tablet, which hangs on a wall. */
+/** Whether this is the manufacturer's own wall tablet. */
 export const isWallTablet = ({ manufacturer }: DeviceInfo) => manufacturer === 'VARKO';
 
 export class BrowserDeviceInfo implements DeviceInfo {

@@ -3,7 +3,7 @@ interface Credentials {
   password: string | null;
 }
 
-/** What a socket tells of itself; the details are for the console. */
+/** Callbacks of a socket. Their details are for the console only. */
 export interface SocketListener {
   opened(): void;
   received(message: unknown): void;
@@ -11,13 +11,13 @@ export interface SocketListener {
   closed(...details: unknown[]): void;
 }
 
-/** The way on which the box reports what happens in the home. */
+/** The WebSocket on which the box sends its events. */
 export abstract class EventSocket {
-  /** Opens a socket and gives the way to close it; closing it twice does no harm. */
+  /** Opens a socket and returns a function that closes it, which may be called more than once. */
   abstract open(address: string, credentials: Credentials, listener: SocketListener): () => void;
 }
 
-/** A browser shows the box the cookie of the login; iPhones hand over the login itself. */
+/** Authenticates with the session cookie. On iPhones the shell sends the login itself. */
 export class BrowserEventSocket implements EventSocket {
   open(address: string, _credentials: Credentials, listener: SocketListener): () => void {
     const socket = new WebSocket(address);
@@ -26,7 +26,7 @@ export class BrowserEventSocket implements EventSocket {
       const message = parse(data);
       if (message) listener.received(message);
     };
-    // Not the events themselves: the console would keep them, and with them every lost socket
+    // Without the event object: logged objects stay in memory, and with them each lost socket
     socket.onerror = () => listener.failed();
     socket.onclose = ({ code, reason }) => listener.closed(code, reason);
     return () => socket.close();

@@ -1,8 +1,8 @@
-/** Pages outside the app. */
+/** Opens pages outside the app. */
 export abstract class ExternalPages {
-  /** Shows a page in a sheet over the app, or in the system's browser where there is no sheet. */
+  /** Opens a page in a browser view over the app or, without one, in the system's browser. */
   abstract openSheet(address: string): void;
-  /** The desktop shell brings that browser to the front. */
+  /** The desktop shell also brings the browser to the front. */
   abstract openInSystemBrowser(address: string): void;
   /** The app's own page in the phone's settings. */
   abstract openAppSettings(): void;
@@ -18,17 +18,17 @@ export class BrowserExternalPages implements ExternalPages {
   openAppSettings(): void {}
 }
 
-/** For addresses that come from outside: other kinds could run code in the app's own name. */
+/** Parses an address from outside. Only http: and https: are accepted, since others could run code in the app. */
 export function webAddress(text: string | null | undefined): URL | undefined {
   try {
     const address = new URL(text ?? '');
     return ['https:', 'http:'].includes(address.protocol) ? address : undefined;
   } catch {
-    return undefined; // it is no address
+    return undefined; // not a URL
   }
 }
 
-/** Whatever is no web page stays shut. */
+/** Opens http: and https: addresses, and ignores all others. */
 export function openWebPage(pages: ExternalPages, address: string): void {
   if (webAddress(address)) pages.openInSystemBrowser(address);
 }

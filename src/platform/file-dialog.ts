@@ -3,9 +3,9 @@ export interface FileFilter {
   extensions: string[];
 }
 
-/** Lets the user choose a file of the computer. A shell brings the app's window to the front with it. */
+/** Lets the user choose a file. A shell also brings the app's window to the front. */
 export abstract class FileDialog {
-  /** An address from which the app can load the file; nothing when the user cancels. */
+  /** URL of the file; undefined if the user cancels. */
   abstract open(filter: FileFilter): Promise<string | undefined>;
 }
 

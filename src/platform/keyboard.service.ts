@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { fromEvent, map, merge, startWith } from 'rxjs';
 
-/** The on-screen keyboard of a phone, which tells of itself by events on the window. */
+/** The phone's on-screen keyboard, whose plugin sends events to the window. */
 @Injectable({ providedIn: 'root' })
 export class KeyboardService {
   readonly typeEvents = {

@@ -3,7 +3,7 @@ export interface KeyringAccount {
   password: string;
 }
 
-/** The logins that the desktop's operating system keeps. */
+/** Logins stored by the desktop's operating system. */
 export abstract class Keyring {
   abstract find(service: string): Promise<KeyringAccount[]>;
   abstract set(service: string, account: string, password: string): Promise<void>;

@@ -1,17 +1,17 @@
 import { createStore, get, set } from 'idb-keyval';
 
 /**
- * The key of the serial number of the box that was opened last. Each start asks for it several times in a
- * row, and each answer of the database takes its time, so it is kept in memory.
+ * Key of the serial number of the last used box. It is cached in memory, since each start reads it several times
+ * in a row and the database is slow.
  */
 export const LAST_VISITED = 'last-visited';
 
-/** The database behind `TavrinoStorageService`. It needs nothing of Angular, so that it can open before the app is there. */
+/** The database of `TavrinoStorageService`, without Angular, so that it can be read before the app starts. */
 export class LocalStore {
   private readonly database = createStore('VARKO__.__TAVRINO_CLIENT', 'keyval');
   private lastVisited?: { value: unknown };
 
-  /** Where this fails, the app's own reading fails too, and deals with it. */
+  /** Errors are ignored here, since the app's next read fails too and handles them. */
   readAhead(): void {
     this.read(LAST_VISITED).catch(() => undefined);
   }

@@ -1,4 +1,4 @@
-/** Calls the native parts of the phone's plugins. */
+/** Calls native code of the phone's plugins. */
 export abstract class NativeBridge {
   /** `success` may be called any number of times. */
   abstract exec(

@@ -1,10 +1,10 @@
-/** The phone's own requests, which know no cross-origin rules. */
+/** HTTP requests by the phone's native code, without cross-origin restrictions. */
 export abstract class NativeHttp {
-  /** Settles with any success; else fails with the `status` of the answer, if there was one. */
+  /** Resolves on success; otherwise rejects with the `status`, if there was a response. */
   abstract get(url: string): Promise<unknown>;
   /**
-   * Stores what `url` gives as a file of the app's cache and tells where it lies. Ends the request and fails
-   * after so many milliseconds.
+   * Downloads `url` into a file in the app's cache and returns its path. Aborts the request and rejects after the
+   * given number of milliseconds.
    */
   abstract download(
     url: string,
@@ -12,6 +12,6 @@ export abstract class NativeHttp {
     file: string,
     timeout: number,
   ): Promise<string>;
-  /** Where a page can load such a file from, if the web view doesn't take its place as it is. */
+  /** URL of a downloaded file, for web views that can't load its path directly. */
   addressOfFile?(place: string): string;
 }

@@ -1,7 +1,7 @@
 import { Observable, fromEvent, map } from 'rxjs';
 
 export abstract class Network {
-  /** The device has found a network again. */
+  /** Emits when the device is back online. */
   abstract readonly online$: Observable<void>;
 }
 

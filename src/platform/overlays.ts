@@ -7,11 +7,11 @@ import type {
   ToastOptions,
 } from '@ionic/core/components';
 
-// What lies over the app is Ionic's. It is large, so it comes when it is needed.
+// Dialogs, toasts and popovers are Ionic's, which is large and therefore loaded on first use
 const loadDialogs = () => import('./ionic-dialogs');
 const loadViewFrames = () => import('./ionic-view-frames');
 
-/** Fetches the dialogs ahead of their use: they must be able to tell that the network is gone. */
+/** Loads the dialogs ahead of their use, so that error messages work without a network. */
 export function prefetchDialogs(): void {
   loadDialogs().catch((error) => console.log("The dialogs can't be loaded", error));
 }
@@ -26,13 +26,13 @@ abstract class OverlayController<Options, Overlay extends HTMLElement> {
 
   protected abstract load(): Promise<Controller<Options, Overlay>>;
 
-  /** The overlay shows once its `present` is called. */
+  /** The overlay appears when its `present` is called. */
   async create(options: Options): Promise<Overlay> {
     this.controller ??= await this.load();
     return this.controller.create(options);
   }
 
-  /** The uppermost one of this kind that is shown. */
+  /** The topmost open overlay of this kind. */
   async getTop(): Promise<Overlay | undefined> {
     return this.controller?.getTop();
   }
@@ -42,7 +42,7 @@ abstract class OverlayController<Options, Overlay extends HTMLElement> {
 export class AlertController extends OverlayController<AlertOptions, HTMLIonAlertElement> {
   protected load = async () => (await loadDialogs()).alertController;
 
-  /** Screen readers need a name for it, which Ionic takes from the title alone. */
+  /** Adds a name for screen readers, since Ionic sets one only for dialogs with a title. */
   override create(options: AlertOptions): Promise<HTMLIonAlertElement> {
     const name = options.header ? {} : { htmlAttributes: { 'aria-label': options.message } };
     return super.create({ ...name, ...options });
@@ -62,9 +62,9 @@ export class ActionSheetController extends OverlayController<
   protected load = async () => (await loadDialogs()).actionSheetController;
 }
 
-/** An open popover or sheet. The view in it gets it by injection, to close itself with an answer. */
+/** An open popover or sheet. The view inside injects it to close itself and return a result. */
 export abstract class OverlayRef<Answer = unknown> {
-  /** Gives nothing if the user left without an answer. */
+  /** Resolves to the result, or undefined if the user closed the overlay. */
   abstract readonly closed: Promise<Answer | undefined>;
   abstract close(answer?: Answer): Promise<unknown>;
 }
@@ -72,12 +72,12 @@ export abstract class OverlayRef<Answer = unknown> {
 type Inputs = Record<string, unknown>;
 type Frame = HTMLIonPopoverElement | HTMLIonModalElement;
 
-/** Shows a view of the app over the screen. */
+/** Shows a component in a popover or sheet. */
 @Injectable({ providedIn: 'root' })
 export class ViewOverlays {
   private readonly app = inject(ApplicationRef);
 
-  /** Beside the control that was tapped, if the options hold its `event`. */
+  /** Opens beside the tapped control if the options contain the `event`. */
   async popover<Answer>(
     view: Type<unknown>,
     inputs: Inputs = {},
@@ -94,7 +94,7 @@ export class ViewOverlays {
     );
   }
 
-  /** Fills a phone's screen, and stands in the middle of a larger one. */
+  /** Full screen on a phone; a dialog in the centre of larger screens. */
   async sheet<Answer>(
     view: Type<unknown>,
     inputs: Inputs = {},
@@ -125,7 +125,7 @@ export class ViewOverlays {
     for (const [name, value] of Object.entries(inputs)) shown.setInput(name, value);
     content.append(shown.location.nativeElement);
     this.app.attachView(shown.hostView);
-    shown.changeDetectorRef.detectChanges(); // a popover is placed by its size
+    shown.changeDetectorRef.detectChanges(); // Ionic needs the size to position a popover
     void overlay.closed.then(() => shown.destroy());
     await frame.present();
     return overlay;

@@ -8,7 +8,7 @@ import {
 import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 
-/** The browser ends a page's usual requests with the page; those marked `keepalive` still arrive. */
+/** Sends `keepalive` requests by `fetch`: the browser completes these even after the page is closed. */
 @Injectable()
 export class PageOutlivingBackend implements HttpBackend {
   constructor(

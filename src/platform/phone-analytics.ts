@@ -1,6 +1,6 @@
 export type EventParameters = Record<string, string | number | boolean | null | undefined>;
 
-/** The analytics that the phone's system brings. */
+/** The analytics library in the phone's container. */
 export abstract class PhoneAnalytics {
   abstract logEvent(name: string, parameters: EventParameters): void;
   abstract setCurrentScreen(name: string): void;

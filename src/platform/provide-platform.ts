@@ -23,7 +23,7 @@ import { VideoConverter } from './video-converter';
 import { BrowserCookies, WebViewCookies } from './web-view-cookies';
 import { NoZeroconf, Zeroconf } from './zeroconf';
 
-/** Takes each facility from the shell that the app runs in, else its version for browsers. */
+/** Provides each facility from the shell or, if it lacks one, the version for browsers. */
 export function providePlatform(shell: Shell = window.shell ?? {}): Provider[] {
   return [
     { provide: AppFiles, useFactory: () => shell.appFiles ?? null },

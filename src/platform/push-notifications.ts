@@ -4,7 +4,7 @@ export interface PushNotification {
   title?: string;
   message?: string;
   additionalData: {
-    /** It came while the app was on screen. */
+    /** Whether the app was visible when it arrived. */
     foreground: boolean;
     /** Serial number of the box that sent it. */
     gatewayId: string;
@@ -14,18 +14,18 @@ export interface PushNotification {
 }
 
 export abstract class PushNotifications {
-  /** The device's address for pushes, again whenever it changes. */
+  /** The device's push token. Emits again whenever it changes. */
   abstract readonly registrationId$: Observable<string>;
   abstract readonly notifications$: Observable<PushNotification>;
   abstract readonly errors$: Observable<unknown>;
 
-  /** Android shows pushes only through a channel; its importance goes from 1 to 5. */
+  /** Android requires a channel for notifications. `importance` is 1 to 5. */
   abstract createChannel(channel: {
     id: string;
     description: string;
     importance: number;
   }): Promise<void>;
-  /** Starts the streams above, with the options of each system. */
+  /** Starts the streams above. `options` has an entry for each system. */
   abstract init(options: Record<string, object>): void;
 }
 

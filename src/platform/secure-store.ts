@@ -1,9 +1,9 @@
 import { UseStore, createStore, del, get, set, update } from 'idb-keyval';
 
-/** The part of the secure store that holds logins and tokens. */
+/** Name of the store for logins and tokens. */
 export const KEYCHAIN = 'VARKO__.__LIB_KEYCHAIN';
 
-/** A store of texts that the phone's system encrypts and keeps for this app alone. */
+/** Encrypted texts that only this app can read. */
 export interface SecureEntries {
   get(key: string): Promise<string | null>;
   set(key: string, value: string): Promise<void>;
@@ -11,13 +11,13 @@ export interface SecureEntries {
 }
 
 export abstract class SecureStore {
-  /** Fails on devices without such a store, or whose user has set no screen lock. */
+  /** Rejects on devices without a secure store or without a screen lock. */
   abstract open(name: string): Promise<SecureEntries>;
 }
 
 /**
- * Encrypts each text with a key that scripts can use but not read. Browsers offer that to secure pages
- * only; elsewhere nothing is stored.
+ * Encrypts each text with a key that scripts can use but not read. Browsers offer this on secure pages only;
+ * on others, nothing is stored.
  */
 export class BrowserSecureStore implements SecureStore {
   async open(name: string): Promise<SecureEntries> {
@@ -68,7 +68,7 @@ async function openKey(name: string): Promise<CryptoKey> {
     'encrypt',
     'decrypt',
   ]);
-  // Another tab may have been faster: the first key stays.
+  // Another tab may have stored a key meanwhile: the first one is kept
   let key = created;
   await update<CryptoKey>('key', (stored) => (key = stored ?? created), store);
   return key;

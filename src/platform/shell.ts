@@ -20,7 +20,7 @@ import { VideoConverter } from './video-converter';
 import { WebViewCookies } from './web-view-cookies';
 import { Zeroconf } from './zeroconf';
 
-/** What the phone's container or the desktop shell lays into `window.shell` before the app starts. */
+/** The facilities that the phone's container or the desktop shell sets in `window.shell` before the app starts. */
 export interface Shell {
   appFiles?: AppFiles;
   appVisibility?: AppVisibility;

@@ -1,10 +1,10 @@
-/** The picture that stands over the app until its first screen is worth seeing. */
+/** The picture that covers the app until its first screen is ready. */
 export abstract class SplashScreen {
-  /** May be called again and again. */
+  /** May be called more than once. */
   abstract hide(): void;
 }
 
-/** In a browser the page itself brings the picture. */
+/** In a browser the picture is part of `index.html`. */
 export class PageSplashScreen implements SplashScreen {
   hide(): void {
     const splash = document.querySelector('.splash');

@@ -1,11 +1,11 @@
 export type SqlValue = string | number | null;
 
 export interface SqlDatabase {
-  /** Runs one statement, with a value for each of its question marks, and gives its rows. */
+  /** Runs one statement, with a value for each question mark, and returns its rows. */
   executeSql<Row>(statement: string, values?: SqlValue[]): Promise<Row[]>;
 }
 
-/** The databases that the app shares with its extensions on the phone. Null outside a phone. */
+/** Databases shared with native code, such as the phone's home-screen buttons. Null outside a phone. */
 export abstract class SqlDatabases {
   abstract open(name: string): Promise<SqlDatabase>;
 }

@@ -1,4 +1,4 @@
-/** The phone's bar with clock and battery. */
+/** The phone's status bar, with clock and battery. */
 export abstract class StatusBar {
   abstract hide(): void;
   abstract show(): void;
@@ -15,7 +15,7 @@ export class NoStatusBar implements StatusBar {
   styleBlackTranslucent(): void {}
 }
 
-/** After a picker that filled the screen, the web view has a wrong size until the bar changes. */
+/** After a full-screen picker, the web view has a wrong size until the status bar is changed. */
 export function remeasureWebView(statusBar: StatusBar): void {
   statusBar.hide();
   statusBar.show();

@@ -6,11 +6,11 @@ import { KEYCHAIN, SecureEntries, SecureStore } from './secure-store';
 
 export interface StorageItem<T = unknown> {
   key: string;
-  /** Null while nothing is stored under the key. */
+  /** Null if nothing is stored. */
   value: T | null;
 }
 
-/** Settings and choices that belong to this device and not to the user or the box. */
+/** Settings that are stored on this device, not on the box. */
 @Injectable({ providedIn: 'root' })
 export class TavrinoStorageService {
   private readonly latestItems = new Map<string, ReplaySubject<StorageItem>>();
@@ -27,12 +27,12 @@ export class TavrinoStorageService {
     this.latestItem(key).next({ key, value });
   }
 
-  /** The stored value alone; fails where the store can't be read, while `get` then stays silent. */
+  /** The stored value. Unlike `get`, which then never emits, it rejects if the store can't be read. */
   read<T = unknown>(key: string): Promise<T | null> {
     return this.store.read<T>(key);
   }
 
-  /** The stored value and every later one. A text, number or boolean isn't repeated while it stays the same. */
+  /** The stored value and all later ones. Equal texts, numbers or booleans aren't emitted twice in a row. */
   get<T = unknown>(key: string): Observable<StorageItem<T>> {
     const latestItem = this.latestItem(key);
     this.read(key).then(
@@ -45,7 +45,7 @@ export class TavrinoStorageService {
     );
   }
 
-  /** Whether the phone remembers a login for the box with this serial number. */
+  /** Whether a login is stored for the box with this serial number. */
   async hasCredentials(serverName: string): Promise<boolean> {
     if (this.deviceInfo.system === 'electron') return false;
     try {

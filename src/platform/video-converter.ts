@@ -1,10 +1,10 @@
-/** Where the converted stream is served: MPEG-TS, in binary messages. */
+/** WebSocket address of the converted stream: MPEG-TS, in binary messages. */
 export const LOCAL_VIDEO_ADDRESS = 'ws://localhost:48127';
 
-/** The desktop shell turns one camera's RTSP stream at a time into what a page can decode. */
+/** Converts the RTSP stream of a camera to MPEG-TS, which a page can decode. One stream at a time. */
 export abstract class VideoConverter {
-  /** Settles once it has started. Tells an address only if it had to leave the usual one. */
+  /** Resolves when it has started, with an address only if it differs from `LOCAL_VIDEO_ADDRESS`. */
   abstract transcode(url: string): Promise<string | void>;
-  /** Also answers when nothing runs. */
+  /** Also resolves if nothing is running. */
   abstract stopTranscode(): Promise<void>;
 }

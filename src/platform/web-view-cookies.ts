@@ -1,11 +1,11 @@
 /**
- * The cookies by which a box knows its user: the event socket and the pictures carry no other login.
- * Some web views keep none of other hosts by themselves.
+ * The session cookies of boxes, which authenticate the event socket and pictures. Some web views only store
+ * cookies of other hosts if told to.
  */
 export abstract class WebViewCookies {
-  /** Lets the cookies of `scope`, a host with a path, reach later requests. */
+  /** Allows the cookies of `scope`, a host with a path. */
   abstract allow(scope: string): Promise<void>;
-  /** Whether a box at this address gets none, whatever is allowed. */
+  /** Whether cookies for this address are never sent, whatever has been allowed. */
   isRefused?(address: string): boolean;
 }
 
@@ -13,7 +13,7 @@ export class BrowserCookies implements WebViewCookies {
   allow(): Promise<void> {
     return Promise.resolve();
   }
-  /** Only the page's own site gets cookies. */
+  /** Browsers send cookies only to the page's own site. */
   isRefused(address: string): boolean {
     return new URL(address).hostname !== location.hostname;
   }

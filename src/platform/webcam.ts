@@ -1,18 +1,18 @@
 import { Injectable } from '@angular/core';
 
 export interface LivePicture {
-  /** What the camera sees now, as a data URL. */
+  /** The current picture as a data URL. */
   snap(): string;
   stop(): void;
 }
 
-/** The computer's camera, which the desktop shell reaches as every browser does. */
+/** The computer's camera. The desktop shell uses the browser's API too. */
 @Injectable({ providedIn: 'root' })
 export class Webcam {
-  /** Pages over plain HTTP get none. */
+  /** False on pages over plain HTTP, which have no access to cameras. */
   readonly isSupported = !!navigator.mediaDevices;
 
-  /** Settles with the first picture. Fails if there is no camera, or the user refuses it. */
+  /** Resolves with the first picture. Rejects if there is no camera or the user denies access. */
   async attach(video: HTMLVideoElement): Promise<LivePicture> {
     const stream = await navigator.mediaDevices.getUserMedia({ video: { height: 1080 } });
     const stop = () => stream.getTracks().forEach((track) => track.stop());

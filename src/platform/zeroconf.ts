@@ -1,6 +1,6 @@
 import { NEVER, Observable } from 'rxjs';
 
-/** A service that a machine in the local network announces. */
+/** A service announced in the local network. */
 export interface FoundService {
   name: string;
   txt: Record<string, string>;
@@ -8,11 +8,11 @@ export interface FoundService {
 }
 
 export abstract class Zeroconf {
-  /** All services of a type such as `_http._tcp.`, first those that are known, then new ones. */
+  /** Emits all services of a type such as `_http._tcp.`: the known ones, then new ones. */
   abstract watch(type: string): Observable<FoundService>;
 }
 
-/** Browsers can't search the local network: the user types the address. */
+/** Browsers can't search the local network, so the user has to type the address. */
 export class NoZeroconf implements Zeroconf {
   watch(): Observable<FoundService> {
     return NEVER;

@@ -3,13 +3,13 @@ import { Route, Routes } from '@angular/router';
 import { requiresConnection } from './start.guard';
 
 type Pane = 'master' | 'detail' | 'settings' | 'actions';
-/** Gives a component, or a file that exports just one. */
+/** Loads a component, or a module that exports just one. */
 export type Load = () => Promise<object>;
 
 /**
  * The routes of one page: `page('detail', 'camera/:deviceId/:groupId?', () => import('./camera.component'))`.
- * Parameters with a question mark may be absent, from the last one on, which takes a route for each
- * length. Pages of the master pane wait for a box, and the other panes with them.
+ * Parameters with a question mark are optional; there is a route for each possible length. Pages of the master
+ * pane have the guard that requires a connection, which holds back the other panes too.
  */
 export function page(
   pane: Pane,

@@ -3,13 +3,13 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import { filter, map, pairwise, startWith } from 'rxjs';
 
-/** From the lowest to the one that lies over all others. */
+/** From bottom to top. */
 const PANES = ['detail', 'settings', 'actions'];
 
 /** The name of the page in each pane that is open. */
 type Pages = Map<string, string>;
 
-/** On the panes' container: the focus moves into a pane that opens, and back when it closes. */
+/** For the panes' container: moves the focus into a pane that opens, and back when it closes. */
 @Directive({ selector: '[appPaneFocus]' })
 export class PaneFocusDirective {
   private readonly openers = new Map<string, Element | null>();
@@ -43,7 +43,7 @@ export class PaneFocusDirective {
       () => {
         const pane = this.container.nativeElement.querySelector<HTMLElement>(`:scope > .${top}`)!;
         const active = document.activeElement;
-        // A page may have chosen a field of its own, and a question may lie over all panes
+        // The page may have focused a field itself, or a dialog may be open
         const isTaken = active !== focused && active !== document.body;
         if (isTaken) return;
         if (opener instanceof HTMLElement) opener.focus({ preventScroll: true });
@@ -60,7 +60,7 @@ export class PaneFocusDirective {
   }
 }
 
-/** Only for now: a pane that could always take the focus would keep the arrow keys from its lists. */
+/** Focusable only until it loses the focus: otherwise clicks would focus the pane, not the list in it. */
 function enter(pane: HTMLElement): void {
   pane.tabIndex = -1;
   pane.style.outline = 'none';

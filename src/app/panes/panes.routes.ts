@@ -3,7 +3,7 @@ import { page } from './page';
 import { PlaceholderComponent } from './placeholder.component';
 import { opensDashboard } from './start.guard';
 
-/** What panes show while they have no page. */
+/** The routes of closed panes. */
 export const panesRoutes: Routes = [
   ...page('master', '', PlaceholderComponent, { canActivate: [opensDashboard] }),
   ...page('detail', 'empty', PlaceholderComponent),

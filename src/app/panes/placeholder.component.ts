@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-/** What a closed pane shows: nothing, and taps go through to what lies beneath. */
+/** The empty page of a closed pane, which lets taps through to the pane below. */
 @Component({
   selector: 'ph-placeholder',
   template: '',

@@ -20,7 +20,7 @@ import {
   destroyDetachedRouteHandle,
 } from '@angular/router';
 import { PageState } from './page-state';
-import { StackReuseStrategy, pageAddress, startsAnew } from './stack-reuse-strategy';
+import { StackReuseStrategy, pageAddress, clearsStack } from './stack-reuse-strategy';
 
 type Page = ComponentRef<unknown>;
 interface CoveredPage {
@@ -32,7 +32,7 @@ interface CoveredPage {
 const MAXIMUM_COVERED_PAGES = 10;
 const MOVE_TIME = 220;
 
-/** A pane that keeps the pages one has come from, and shows only the newest. */
+/** The router outlet of a pane. It keeps the pages below the current one, for Back. */
 @Directive({ selector: 'app-stack-outlet' })
 export class StackOutlet implements RouterOutletContract, OnInit, OnDestroy {
   readonly animated = input(false);
@@ -43,7 +43,7 @@ export class StackOutlet implements RouterOutletContract, OnInit, OnDestroy {
   private readonly location = inject(ViewContainerRef);
   private readonly outlets = inject(StackReuseStrategy).outlets;
   private covered: CoveredPage[] = [];
-  /** Pages that nobody can come back to; they go when the new one stands in their place. */
+  /** Pages to which there is no way back. They are destroyed when the new one is shown. */
   private released: CoveredPage[] = [];
   private active: Page | null = null;
   private leaving: Page | null = null;
@@ -83,7 +83,7 @@ export class StackOutlet implements RouterOutletContract, OnInit, OnDestroy {
     if (this.covered.length > MAXIMUM_COVERED_PAGES) this.destroy(this.covered.splice(0, 1));
   }
 
-  /** A page comes up again: it leaves the stack with all that lay over it. */
+  /** Takes a page that is shown again off the stack, with all pages above it. */
   release(address: string): void {
     this.released = this.covered.splice(this.covered.indexOf(this.find(address)!)).slice(1);
   }
@@ -101,7 +101,7 @@ export class StackOutlet implements RouterOutletContract, OnInit, OnDestroy {
       ],
     });
     const page = this.location.createComponent(route.component!, { injector, environmentInjector });
-    const isStart = startsAnew(route.snapshot);
+    const isStart = clearsStack(route.snapshot);
     const address = pageAddress(route.snapshot);
     const goes = (old: CoveredPage) => isStart || old.address === address;
     this.released.push(...this.covered.filter(goes));
@@ -153,7 +153,7 @@ export class StackOutlet implements RouterOutletContract, OnInit, OnDestroy {
     for (const { page } of this.covered) {
       if (element(page).classList.contains('pane-page-covered')) continue;
       element(page).classList.add('pane-page-covered');
-      // Effects run only while their page is drawn: it needs one more turn to learn that it is covered
+      // Detached one render later, so that the page's effects still run for the change of `shown`
       afterNextRender(() => page !== this.active && page.changeDetectorRef.detach(), {
         injector: page.injector,
       });
@@ -167,7 +167,7 @@ export class StackOutlet implements RouterOutletContract, OnInit, OnDestroy {
 
 const element = (page: Page) => page.location.nativeElement as HTMLElement;
 
-/** The newer page slides in over the older, or out from it; nothing moves for people who want less motion. */
+/** Slides the new page in over the old one, or back out; without animation for users who prefer reduced motion. */
 async function move(entering: HTMLElement, leaving: HTMLElement, direction: 'forward' | 'back') {
   if (matchMedia('(prefers-reduced-motion: reduce)').matches) return;
   const [upper, lower] = direction === 'forward' ? [entering, leaving] : [leaving, entering];
@@ -181,7 +181,7 @@ async function move(entering: HTMLElement, leaving: HTMLElement, direction: 'for
       direction: direction === 'forward' ? 'normal' : 'reverse',
     },
   );
-  // The animation tells its own end with the next frame, which a busy tablet draws seconds later
+  // Not the animation's `finished`: it waits for the next frame, which may take seconds on a busy tablet
   await new Promise((resolve) => setTimeout(resolve, MOVE_TIME));
   animation.cancel();
   upper.style.zIndex = lower.style.zIndex = '';

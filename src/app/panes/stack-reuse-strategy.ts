@@ -7,29 +7,29 @@ import {
 } from '@angular/router';
 import { PlaceholderComponent } from './placeholder.component';
 
-/** Where the covered pages of one pane wait. */
+/** The covered pages of one pane. */
 export interface PageStack {
   find(address: string): { handle: DetachedRouteHandle } | undefined;
   keep(address: string, handle: DetachedRouteHandle): void;
   release(address: string): void;
 }
 
-/** The address of a page within its own pane. */
+/** The page's part of the address, without the other panes. */
 export const pageAddress = (route: ActivatedRouteSnapshot): string =>
   route.pathFromRoot.flatMap((part) => part.url).join('/');
 
-/** A closed pane and the way into a home have no past: what lay beneath them goes, and they go when left. */
-export const startsAnew = ({ component, routeConfig }: ActivatedRouteSnapshot): boolean =>
+/** For closed panes and the login screens: they clear the pane's stack, and aren't kept themselves. */
+export const clearsStack = ({ component, routeConfig }: ActivatedRouteSnapshot): boolean =>
   component === PlaceholderComponent || routeConfig?.path === 'server-discovery';
 
 /**
- * Every step forward makes a fresh page; Back and Forward bring the old one back as it was.
- * The pages themselves wait in the outlet of their pane.
+ * Navigation forward creates a new page; the browser's Back and Forward show the old one again, unchanged. The
+ * pages are stored in the outlet of their pane.
  */
 @Injectable({ providedIn: 'root' })
 export class StackReuseStrategy extends BaseRouteReuseStrategy {
   readonly outlets = new Map<string, PageStack>();
-  /** The router needs this class to be made, so it can only be asked for later. */
+  /** To get the router later: it depends on this class, so it can't be injected here. */
   private readonly injector = inject(Injector);
 
   override shouldReuseRoute(next: ActivatedRouteSnapshot, current: ActivatedRouteSnapshot) {
@@ -55,11 +55,11 @@ export class StackReuseStrategy extends BaseRouteReuseStrategy {
     else outlet?.release(pageAddress(route));
   }
 
-  /** The stacking outlet that keeps this page; pages inside a page have none. */
+  /** The outlet that stores this page; undefined for child pages within a page. */
   private outletOf(route: ActivatedRouteSnapshot): PageStack | undefined {
-    const [, ...parents] = route.parent!.pathFromRoot; // the first is the app itself
+    const [, ...parents] = route.parent!.pathFromRoot; // the first is the root route
     const isInsidePage = parents.some(({ component }) => component);
-    return isInsidePage || !route.component || startsAnew(route)
+    return isInsidePage || !route.component || clearsStack(route)
       ? undefined
       : this.outlets.get(route.outlet);
   }

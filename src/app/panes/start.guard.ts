@@ -5,8 +5,8 @@ import { LAST_VISITED } from '../../platform/local-store';
 import { TavrinoStorageService } from '../../platform/tavrino-storage.service';
 
 /**
- * Screens of the home need a box. Without one, as after a start or a reload, the way leads over the login
- * of the last visited box and back to the address that was asked for.
+ * Requires a connection to a box. Without one, as after a start or a reload, it redirects to the login screen of
+ * the last used box, which then returns to the requested address.
  */
 export const requiresConnection: CanActivateFn = async (_route, { url }) => {
   const storage = inject(TavrinoStorageService);
@@ -19,18 +19,18 @@ export const requiresConnection: CanActivateFn = async (_route, { url }) => {
   const login = router.createUrlTree(['server-discovery', 'login', serialNumber], {
     queryParams: redirectTo ? { redirectTo } : {},
   });
-  // The login hands the state on: it tells the page's arrow where the user came from
+  // The login passes the navigation state on: the back button of the page needs it
   return new RedirectCommand(login, { state: router.currentNavigation()?.extras.state });
 };
 
-/** No pane stands without a page in the master pane: the dashboard fills in. */
+/** Opens the dashboard if the address has no page for the master pane. */
 export const opensDashboard: CanActivateFn = (_route, { url }) =>
   inject(Router).parseUrl(`/dashboard${url.slice(1)}`);
 
-/** The code of Angular's error for an address that no route fits. */
+/** Angular's error code for an address without a matching route. */
 const NO_SUCH_PAGE = 4002;
 
-/** Old bookmarks and links may lead nowhere; without the dashboard the app would stay empty then. */
+/** Opens the dashboard for addresses that don't exist (any more), such as old bookmarks. */
 export function openDashboardInstead({ error, url }: NavigationError): RedirectCommand | undefined {
   if (error?.code !== NO_SUCH_PAGE) return undefined;
   console.log(`There is no page for ${url}`);

@@ -12,7 +12,7 @@ import { SwitchWidgetComponent } from './loaders/switch-widget.component';
 import { SwitchComponent } from './loaders/switch.component';
 import { WidgetLoaderComponent } from './loaders/widget-loader.component';
 
-/** The views that most types of devices use. */
+/** Registers the views that most types of devices share. */
 @NgModule()
 export class TavrinoModule {
   constructor(views: ComponentRegistryService) {

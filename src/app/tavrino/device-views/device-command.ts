@@ -1,6 +1,6 @@
 import { Device } from '../../services-api/devices/device';
 
-/** Calls the operation that the theme names. A name that `Device` lacks does nothing. */
+/** Calls the method of `Device` that the theme names. Unknown names are ignored. */
 export function callCommand(
   device: Device,
   operation: string | undefined,

@@ -1,16 +1,16 @@
-/* eslint-disable @angular-eslint/no-input-rename -- the plain names belong to the methods that also ask the outer view */
+/* eslint-disable @angular-eslint/no-input-rename -- methods have the public names, and also ask the outer view */
 import { Directive, inject, input } from '@angular/core';
 import { DashboardService } from '../services/dashboard.service';
 import { DeviceView } from './device-view';
 import { DeviceWidget } from './device-widget';
 
 /**
- * A device's tile in lists. As part of another tile it has that one's options; as part of a widget, a menu
- * or a page it shows no names, and a tap doesn't lead to the details.
+ * Base class for a device's tile in lists. Within another tile it takes over that tile's options. Within a widget,
+ * a menu or a page it shows no names, and a tap doesn't open the details.
  */
 @Directive()
 export abstract class DeviceTile extends DeviceView {
-  // Bound under their plain names, and read through the methods of these names.
+  // Each input has a method of its public name, which also asks the outer view
   readonly ownNames = input<boolean>(undefined, { alias: 'displayNames' });
   readonly ownGroupName = input<boolean>(undefined, { alias: 'displayGroupName' });
   readonly ownIsWidget = input<boolean>(undefined, { alias: 'isWidget' });
@@ -34,7 +34,7 @@ export abstract class DeviceTile extends DeviceView {
     );
   }
 
-  /** The tile only shows the state. */
+  /** Whether the tile only shows the state and ignores taps. */
   noActionOnClick(): boolean {
     return this.ownNoAction() ?? this.outerTile()?.noActionOnClick() ?? false;
   }
@@ -51,7 +51,7 @@ export abstract class DeviceTile extends DeviceView {
     this.dashboard.goToDetailView({ id: this.device().id, groupId: this.group()?.id });
   }
 
-  /** Opens the device's quick commands, unless the tile only shows the state or stands in no room. */
+  /** Opens the menu with the device's quick commands, unless the tile ignores taps or has no room. */
   protected showContextMenu(): void {
     const group = this.group();
     if (!group || this.noActionOnClick()) return;

@@ -1,4 +1,4 @@
-/* eslint-disable @angular-eslint/no-input-rename -- the plain names belong to the methods that also ask the outer view */
+/* eslint-disable @angular-eslint/no-input-rename -- methods have the public names, and also ask the outer view */
 import { Directive, effect, inject, input, linkedSignal, untracked } from '@angular/core';
 import { FirebaseAnalyticsService } from '../../firebase-analytics.service';
 import { Device } from '../../services-api/devices/device';
@@ -8,14 +8,14 @@ import { TabletService } from '../../tablet.service';
 import { callCommand } from './device-command';
 
 /**
- * Whatever shows one device. A loader gives it the device and the theme's colours; placed within another
- * such view, `[partOf]="this"` gives it all of these at once, and what is bound beside that wins.
+ * Base class of all views of one device. A loader sets the device and the theme's colours. Within another such
+ * view, `[partOf]="this"` passes all of them on; inputs that are set as well take precedence.
  */
 @Directive()
 export abstract class DeviceView {
   readonly partOf = input<DeviceView>();
 
-  // Bound under their plain names, and read through the methods of these names.
+  // Each input has a method of its public name, which also asks the outer view
   readonly ownDevice = input<Device>(undefined, { alias: 'device' });
   readonly ownGroup = input<Group | null>(undefined, { alias: 'group' });
   readonly ownColor = input<string>(undefined, { alias: 'color' });
@@ -24,7 +24,7 @@ export abstract class DeviceView {
   readonly ownFillOn = input<string>(undefined, { alias: 'innerGradientColorOn' });
   readonly ownFillOff = input<string>(undefined, { alias: 'innerGradientColorOff' });
 
-  /** The field that holds the value or state; without one, `value` is it. Parts don't take these over. */
+  /** Name of the field that holds the value or state. Without one, `value` is shown. Not passed on by `partOf`. */
   readonly valueParameter = input<string>();
   readonly value = input<unknown>();
 
@@ -32,7 +32,7 @@ export abstract class DeviceView {
   protected readonly tablet = inject(TabletService);
 
   private readonly latest = linkedSignal(() => this.device()?.information.value ?? null);
-  /** Null while the box hasn't told of the device. Up to date at once: taps may be quicker than the screen. */
+  /** The device's state; null until it has loaded. Updated at once, so that a quick tap never uses an old one. */
   readonly information = this.latest.asReadonly();
 
   constructor() {
@@ -78,12 +78,12 @@ export abstract class DeviceView {
     return field ? information?.[field] : this.value();
   }
 
-  /** Notes what the user did, and where: "widget view" or "detail view". Tiles and menus name no place. */
+  /** Logs a user action for analytics. `origin` is "widget view" or "detail view"; tiles and menus have none. */
   protected log(action: string, origin?: string): void {
     this.analytics.logDevice(action, this.information() ?? {}, origin);
   }
 
-  /** Notes and calls the `Device` operation that the theme names. */
+  /** Logs and calls the method of `Device` that the theme names. */
   protected send(
     operation: string | undefined,
     origin?: string,

@@ -6,7 +6,7 @@ import { GroupService } from '../../services-api/groups/group.service';
 import { Widget } from '../../services-api/users/favorite';
 import { DeviceView } from './device-view';
 
-/** A device's widget on the dashboard. Its record names the device and the room. */
+/** Base class for a device's widget on the dashboard. The stored widget holds the ids of device and room. */
 @Directive()
 export abstract class DeviceWidget extends DeviceView {
   readonly widget = input.required<Widget>();
@@ -15,7 +15,7 @@ export abstract class DeviceWidget extends DeviceView {
   private readonly groups = inject(GroupService);
   private readonly named = computed(() => {
     const { deviceId, groupId } = this.widget();
-    // Asking for an item may start loading it
+    // `untracked`, since asking for an item may start a request, which writes signals
     return untracked(() => ({
       device: this.devices.get(deviceId)!,
       group: this.groups.get(groupId),

@@ -1,6 +1,6 @@
 import { DestroyRef, inject, signal } from '@angular/core';
 
-/** Tells for a while that a command was sent, but no longer once it has failed. Ends with its view. */
+/** Shows for some seconds that a command was sent, and hides that at once if it fails. */
 export class SentNotice {
   readonly shown = signal(false);
   private timer?: ReturnType<typeof setTimeout>;
@@ -9,7 +9,7 @@ export class SentNotice {
     inject(DestroyRef).onDestroy(() => clearTimeout(this.timer));
   }
 
-  /** Each command starts the time anew. */
+  /** Restarts the timer for each command. */
   show(outcome: Promise<unknown> | undefined): void {
     clearTimeout(this.timer);
     const timer = (this.timer = setTimeout(() => this.shown.set(false), this.duration));

@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ThemeService } from '../../services-api/users/theme.service';
 import { DeviceView } from './device-view';
 
-/** The ring, on or off, in the colours that the theme has for the type of the view's device. */
+/** The border colour for on or off that the theme has for the device's type. */
 export function typeBorderColor(view: DeviceView): Signal<string | undefined> {
   const theme = toSignal(inject(ThemeService).current);
   return computed(() => {

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 
-/** Names the currencies that a box can use. Others are shown by their code. */
+/** Names of the currencies that a box can use. Others are shown by their code. */
 @Injectable({ providedIn: 'root' })
 export class CurrenciesService {
   readonly CURRENCIES = [

@@ -15,7 +15,7 @@ export class FormatValuePipe implements PipeTransform {
   }
 }
 
-/** Takes the same value as `formatValue`, since W turn into kW. */
+/** Needs the same value as `formatValue`, since large values are shown in kW instead of W. */
 @Pipe({ name: 'formatUnit', pure: false })
 export class FormatUnitPipe implements PipeTransform {
   constructor(private readonly units: FormatUnitService) {}
@@ -40,8 +40,8 @@ export class FormatCurrencyPipe implements PipeTransform {
 }
 
 /**
- * The part before the decimal sign (0) or the decimals with their sign (1, empty for 21.0), of a number
- * or of its text in the user's language.
+ * Splits a number, or its text in the user's language: part 0 is what stands before the decimal separator,
+ * part 1 the separator with the decimals (empty for 21.0).
  */
 @Pipe({ name: 'splitDecimal', pure: false })
 export class SplitDecimalPipe implements PipeTransform {

@@ -20,14 +20,14 @@ const UNITS: Units<string> = {
 
 const { POWER, ENERGY, LUMINOSITY } = METRIC_TRIGGER;
 
-/** These follow the size of the value, as its number does. */
+/** Units that depend on the value's size, as the formatted number does. */
 const SCALED_UNITS: Units<(value: number) => string> = {
   ENERGY_FLOW: (value) => (value > 0 && value <= POWER.KILO_FROM ? 'W' : 'kW'),
   ENERGY_VOLUME: (value) => (value > 0 && value <= ENERGY.KILO_FROM ? 'Wh' : 'kWh'),
   LUMINOSITY: (value) => (value > 0 && value < LUMINOSITY.TO_KLUX_FROM ? 'lux' : 'kLux'),
 };
 
-/** Charts show their values unscaled. */
+/** Units of charts, whose values aren't scaled. */
 const MEASURE_UNITS: Units<string> = {
   ...UNITS,
   ENERGY_FLOW: 'W',
@@ -36,7 +36,7 @@ const MEASURE_UNITS: Units<string> = {
   TARIFF: 'kWh',
 };
 
-/** The unit that stands after a value. */
+/** Returns the unit to show after a value. */
 @Injectable({ providedIn: 'root' })
 export class FormatUnitService {
   constructor(private readonly user: UserConventionsService) {}
@@ -45,7 +45,7 @@ export class FormatUnitService {
     return SCALED_UNITS[type ?? '']?.(Number(value)) ?? this.unit(type, UNITS);
   }
 
-  /** The unit of a chart of such measures. */
+  /** The unit for a chart of this kind of measure. */
   formatMeasureUnit(type?: string | null): string {
     return this.unit(type, MEASURE_UNITS);
   }

@@ -5,16 +5,16 @@ import { DATE_FORMAT } from '../../services-api/users/user-settings';
 import { UserConventionsService } from './user-conventions.service';
 import { METRIC_TRIGGER, VALUE_TYPE } from './value-type';
 
-/** Stands for a value that is absent or can't be read. */
+/** Shown for a missing or unreadable value. */
 export const NO_VALUE = '--';
 
-/** What users see in place of a value, such as the name of a radio station. */
+/** A text that replaces a value, such as the name of a radio station. */
 export interface CustomLabel {
   id: unknown;
   label: string;
 }
 
-/** How numbers are written: the first rule whose condition holds counts. */
+/** A rule for writing numbers. The first one whose condition is true applies. */
 interface NumberRule {
   if?: (value: number) => boolean;
   decimals: number;
@@ -61,7 +61,7 @@ const NUMBER_RULES: Partial<Record<string, NumberRule[]>> = {
   ATMOSPHERIC_PRESSURE: [{ decimals: 3 }],
 };
 
-/** Clockwise, each in the middle of its sector. */
+/** Clockwise from north; each name covers the sector around its direction. */
 const WIND_DIRECTIONS = [
   'NORTH',
   'NORTH_NORTH_EAST',
@@ -81,16 +81,16 @@ const WIND_DIRECTIONS = [
   'NORTH_NORTH_WEST',
 ];
 
-/** Texts such as "Scene 2" pass for dates too, so only these forms count: ISO 8601 and RFC 2822. */
+/** ISO 8601 and RFC 2822. Date parsers accept far more, even texts such as "Scene 2". */
 const FULL_DATES = [
   /^\d{4}([-/])(0[1-9]|1[0-2])\1(0[1-9]|[12]\d|3[01])([T ]\d\d:\d\d(:\d\d([.,]\d+)?)?(Z|[+-]\d\d:?\d\d)?)?$/,
   /^([A-Z][a-z]{2}, )?\d{1,2} [A-Z][a-z]{2} \d{4} \d\d:\d\d(:\d\d)? ([+-]\d{4}|[A-Z]{1,3})$/,
 ];
 
-/** Writes the value of a device, sensor or measure as it stands before its unit. */
+/** Formats the value of a device, sensor or measure, without its unit. */
 @Injectable({ providedIn: 'root' })
 export class FormatValueService {
-  /** Browsers take long to make one. */
+  /** Cached, since creating them is slow. */
   private readonly numberFormats = new Map<string, Intl.NumberFormat>();
 
   constructor(
@@ -117,7 +117,7 @@ export class FormatValueService {
     return rules ? this.writeNumber(Number(value), rules) : this.withDecimalSign(value);
   }
 
-  /** The number behind the text, in the user's unit. The box measures wind in m/s and heat in °C. */
+  /** Converts a value into the user's unit. The box sends wind speeds in m/s and temperatures in °C. */
   formatMeasureValue(value: unknown, type?: string | null): number {
     switch (type) {
       case VALUE_TYPE.SPEED:
@@ -136,7 +136,7 @@ export class FormatValueService {
     return this.writeNumber(value, [{ decimals: 3 }]);
   }
 
-  /** A dash between them would pass for the sign of a negative one. */
+  /** Joins two numbers by a dash, or by an ellipsis where a dash would look like a minus sign. */
   formatRange(low: number, high: number): string {
     const dash = low < 0 ? ' … ' : ' - ';
     return [low, high].map((value) => this.formatLocaleNumber(value)).join(dash);
@@ -157,7 +157,7 @@ export class FormatValueService {
     return this.translate.instant(`WEATHER_STATION.WIND_DIRECTION.${direction}`) as string;
   }
 
-  /** All its decimals and no grouping; a text that isn't a number stays as it is. */
+  /** Keeps all decimals and adds no thousands separators. Texts other than numbers stay unchanged. */
   private withDecimalSign(value: unknown): string {
     if (Number.isNaN(value)) return NO_VALUE;
     const text = String(value);
@@ -194,5 +194,5 @@ function isDate(value: unknown): value is number | string {
     : typeof value === 'number' && !isNaN(value);
 }
 
-/** Never −0, which would be shown with its sign. */
+/** Adding 0 turns −0 into 0, which is shown without a sign. */
 const toOneDecimal = (value: number) => Math.round(value * 10) / 10 + 0;

@@ -1,10 +1,10 @@
 import { Directive, input } from '@angular/core';
 
-/** Cuts a text after so many lines: `<h1 tnMultiline="2">`. */
+/** Limits a text to a number of lines: `<h1 tnMultiline="2">`. */
 @Directive({
   selector: '[tnMultiline]',
   host: {
-    // The dots stand behind the text, also where it is centred: they get room of their own
+    // Padding for the ellipsis, which browsers draw after the last line even if it is centred
     style:
       'display: -webkit-box; -webkit-box-orient: vertical; overflow: hidden; overflow-wrap: anywhere; ' +
       'padding-right: 0.6em; margin-right: -0.6em',

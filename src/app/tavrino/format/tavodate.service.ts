@@ -7,7 +7,7 @@ import { DATE_FORMAT, toSettings } from '../../services-api/users/user-settings'
 
 dayjs.extend(customParseFormat);
 
-/** Writes dates as the user has chosen. */
+/** Formats dates in the format that the user has chosen. */
 @Injectable({ providedIn: 'root' })
 export class TavodateService {
   private readonly dateFormatObservable: Observable<string>;
@@ -21,7 +21,7 @@ export class TavodateService {
     );
   }
 
-  /** `format` is the pattern of a date that comes as text. */
+  /** `format` is the pattern of `value` if it is a text. */
   parseDate(value: string | number, format?: string): Observable<string> {
     const date = dayjs(value, format);
     return this.dateFormatObservable.pipe(map((userFormat) => date.format(userFormat)));

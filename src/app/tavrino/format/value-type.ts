@@ -1,6 +1,6 @@
 import { words } from '../../services-api/items/words';
 
-/** The kinds of values that screens show: they decide how a number is written, and its unit. */
+/** Kinds of values. They decide how a number is formatted, and its unit. */
 export const VALUE_TYPE = words(
   'ENERGY_FLOW',
   'ENERGY_VOLUME',
@@ -24,12 +24,12 @@ export const VALUE_TYPE = words(
 );
 export type VALUE_TYPE = keyof typeof VALUE_TYPE;
 
-/** Where values move to kW, kWh and kLux. */
+/** Limits at which values are shown in kW, kWh and klx. */
 export const METRIC_TRIGGER = {
-  /** The largest power in W. */
+  /** Largest power shown in W. */
   POWER: { KILO_FROM: 500 },
-  /** The largest energy in Wh. */
+  /** Largest energy shown in Wh. */
   ENERGY: { KILO_FROM: 1000 },
-  /** The smallest luminosity in kLux. */
+  /** Smallest luminosity shown in klx. */
   LUMINOSITY: { TO_KLUX_FROM: 1000 },
 };

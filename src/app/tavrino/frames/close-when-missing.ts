@@ -8,22 +8,22 @@ import { GroupService } from '../../services-api/groups/group.service';
 import { TabletService } from '../../tablet.service';
 import { PopInService } from '../services/pop-in.service';
 
-/** How long an item may be missing before its page closes, in milliseconds: it may be moving house. */
-const PATIENCE = 3000;
+/** How many milliseconds an item may be missing before its page closes. It may only be moving to another group. */
+const MISSING_DELAY = 3000;
 
-/** Closes the detail pane or the sheet, and says why, when what its page is about stays away. */
+/** Closes a page or bottom sheet, with a message, when the box no longer has its item. */
 export function closeWhenMissing(
   isMissing$: Observable<boolean>,
   message: string,
-  patience$: Observable<unknown> = timer(PATIENCE),
+  delay$: Observable<unknown> = timer(MISSING_DELAY),
 ): void {
   const tablet = inject(TabletService);
   const popIns = inject(PopInService);
   const isSheet = inject(ActivatedRoute).outlet === 'actions';
-  const shown = isSheet ? signal(true) : inject(PageState).shown; // nothing covers a sheet
+  const shown = isSheet ? signal(true) : inject(PageState).shown; // a sheet is never covered
   combineLatest([isMissing$, toObservable(shown)])
     .pipe(
-      switchMap(([isMissing]) => (isMissing && shown() ? patience$ : EMPTY)),
+      switchMap(([isMissing]) => (isMissing && shown() ? delay$ : EMPTY)),
       takeUntilDestroyed(),
     )
     .subscribe(() => {
@@ -32,22 +32,22 @@ export function closeWhenMissing(
     });
 }
 
-/** The same for a page about one device. */
+/** `closeWhenMissing` for a device's page. */
 export function closeWithDevice(id: string): void {
   closeWhenMissing(inject(DeviceService).isMissing(id), 'DEVICE_NOT_EXISTING');
 }
 
-/** The same for a page about one group, which isn't waited for. */
+/** `closeWhenMissing` for a group's page, without a delay. */
 export function closeWithGroup(id: string): void {
   closeWhenMissing(inject(GroupService).isMissing(id), 'NAVIGATION.NOT_EXISTING', of(0));
 }
 
-/** For a detail page that stays: whether its item stays away. The settings over it close then. */
+/** For a detail page that stays open: whether its item is missing. The settings pane over it is closed then. */
 export function staysMissing(isMissing$: Observable<boolean>): Signal<boolean> {
   const tablet = inject(TabletService);
   const { shown } = inject(PageState);
   const isGone$ = isMissing$.pipe(
-    switchMap((isMissing) => (isMissing ? timer(PATIENCE).pipe(map(() => true)) : of(false))),
+    switchMap((isMissing) => (isMissing ? timer(MISSING_DELAY).pipe(map(() => true)) : of(false))),
     tap((isGone) => isGone && shown() && tablet.settings$.value && tablet.popSettings()),
   );
   return toSignal(isGone$, { initialValue: false });

@@ -1,6 +1,6 @@
 import { Directive, Input } from '@angular/core';
 
-/** The slim scrollbar of a `.tn-scroll` is the theme's. A page that has no room for it turns it off here. */
+/** Hides the scroll bar of a `.tn-scroll`, for pages that have no room for it. */
 @Directive({
   selector: '[shouldDisplayScrollbar]',
   host: { '[class.no-scrollbar]': '!shouldDisplayScrollbar' },

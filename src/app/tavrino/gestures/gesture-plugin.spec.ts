@@ -106,7 +106,7 @@ describe('GesturePlugin', () => {
         .querySelector('button')!
         .dispatchEvent(new MouseEvent('contextmenu', { bubbles: true, button }));
     button.dispatchEvent(new KeyboardEvent('keydown', { bubbles: true, key: 'ContextMenu' }));
-    askForMenu(0); // as Firefox names the button; others say -1 or 2
+    askForMenu(0); // `button` is 0 in Firefox, -1 or 2 in other browsers
     expect(gestures).toEqual(['button tap', 'button press', 'frame press']);
 
     button.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true, button: 2 }));

@@ -1,23 +1,23 @@
 import { DOCUMENT, Inject, Injectable, OnDestroy } from '@angular/core';
 import { EventManagerPlugin } from '@angular/platform-browser';
 
-/** What `(tap)`, `(press)` and the others hand to their listeners. */
+/** The event object of `(tap)`, `(press)` and the other gestures. */
 export interface Gesture extends Event {
-  /** Of a swipe: 2 left, 4 right, 8 up, 16 down. */
+  /** For a swipe: 2 left, 4 right, 8 up, 16 down. */
   direction?: number;
-  /** Of a pinch: how far the fingers are apart, measured by where they began. */
+  /** For a pinch: the distance of the fingers divided by that at its start. */
   scale?: number;
 }
 
 const PRESS_TIME = 400;
-/** A finger never rests quite still. */
+/** Movements of fewer pixels still count as a tap or a press. */
 const STILL = 10;
 const SWIPE_DISTANCE = 30;
-/** In pixels a millisecond; slower ones are hesitant drags. */
+/** Minimum speed of a swipe, in pixels per millisecond. */
 const SWIPE_SPEED = 0.3;
 
 const DIRECTIONS = { swipeleft: 2, swiperight: 4, swipeup: 8, swipedown: 16 };
-/** The movements that the browser may still use for scrolling and zooming on a listening element. */
+/** `touch-action` for elements with listeners: what the browser may still use for scrolling and zooming. */
 const TOUCH_ACTIONS: Record<string, string | undefined> = {
   tap: undefined,
   press: undefined,
@@ -38,8 +38,8 @@ interface Finger {
 }
 
 /**
- * Gives templates the gestures of fingers and mouse alike. A tap comes with the browser's own click, so
- * keys and screen readers tap too, and no second click falls on what the tap has opened.
+ * Adds gestures to templates, for touch and mouse. `tap` is based on the browser's click event, so that keyboard
+ * and screen readers work too, and no late click hits a page that the tap has just opened.
  */
 @Injectable()
 export class GesturePlugin extends EventManagerPlugin implements OnDestroy {
@@ -47,9 +47,9 @@ export class GesturePlugin extends EventManagerPlugin implements OnDestroy {
   private readonly end = new AbortController();
   private pressTimer?: ReturnType<typeof setTimeout>;
   private hasMoved = false;
-  /** Somebody took the long press, so the click that follows it means nothing any more. */
+  /** Whether a listener handled the long press: the click that follows is then ignored. */
   private isPressTaken = false;
-  /** The latest input came from the keyboard. What a menu event says of its origin differs by browser. */
+  /** Whether the latest input came from the keyboard. The `contextmenu` event doesn't say so in all browsers. */
   private isTyping = false;
 
   constructor(@Inject(DOCUMENT) document: Document) {
@@ -94,7 +94,7 @@ export class GesturePlugin extends EventManagerPlugin implements OnDestroy {
     return () => element.removeEventListener(type, listener);
   }
 
-  /** Else Chromium flings unseen after a sideways swipe, and takes the next tap for stopping that. */
+  /** Otherwise Chromium starts an invisible scroll after a sideways swipe, and the next tap only stops that. */
   private readonly keepSidewaysMove = (event: TouchEvent): void => {
     const [finger] = this.fingers.values();
     if (!finger || !event.cancelable) return;
@@ -138,15 +138,15 @@ export class GesturePlugin extends EventManagerPlugin implements OnDestroy {
     const finger = this.fingers.get(event.pointerId);
     if (!finger) return;
     finger.now = event;
-    // The long press may have opened a page with a slider under the mouse, which would take this for a tap
+    // The long press may have opened a page with a slider under the pointer, which must not receive this event
     if (event.target !== finger.target) event.stopPropagation();
     if (this.fingers.size === 1) this.swipe(finger);
     else tell(finger.target, 'pinchend', { scale: this.scale() });
-    // A finger that stays after a pinch swipes nothing
+    // After a pinch, the remaining finger starts no swipe
     this.fingers.clear();
   }
 
-  /** The browser took the movement for scrolling. */
+  /** Called when the browser uses the movement for scrolling. */
   private cancel(event: PointerEvent): void {
     clearTimeout(this.pressTimer);
     this.fingers.delete(event.pointerId);
@@ -178,7 +178,7 @@ export class GesturePlugin extends EventManagerPlugin implements OnDestroy {
     }
   }
 
-  /** Phones would show a menu of their own during a long press; the keyboard's menu key is a long press. */
+  /** Suppresses the phone's own menu on a long press. The keyboard's menu key counts as a long press. */
   private openMenu(event: MouseEvent): void {
     if (this.isTyping) {
       this.isPressTaken = false;
@@ -193,7 +193,7 @@ export class GesturePlugin extends EventManagerPlugin implements OnDestroy {
   }
 }
 
-/** Closes the on-screen keyboard when the user goes on elsewhere. */
+/** Closes the on-screen keyboard on a touch outside the field. */
 function leaveInput(event: Event): void {
   const focused = document.activeElement;
   if (focused instanceof HTMLElement && focused !== event.target) focused.blur();

@@ -2,7 +2,7 @@ import { DestroyRef, Directive, ElementRef, afterNextRender, output } from '@ang
 
 const AHEAD = '400px';
 
-/** Stands below a list that grows, and asks for more for as long as the end of the list is near. */
+/** For the element below a list: emits when more entries are needed, because the list's end is nearly visible. */
 @Directive({ selector: '[tnListEnd]' })
 export class ListEndDirective {
   readonly tnListEnd = output<void>();
@@ -14,7 +14,7 @@ export class ListEndDirective {
         (changes) => {
           if (!changes.at(-1)!.isIntersecting) return;
           this.tnListEnd.emit();
-          // Makes it report again, in case the list still doesn't fill the screen
+          // Makes the observer report again, in case the list still doesn't fill the screen
           observer.unobserve(element);
           observer.observe(element);
         },

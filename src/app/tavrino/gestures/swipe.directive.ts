@@ -1,9 +1,8 @@
 import { Directive } from '@angular/core';
 
 /**
- * Marks an element that is swiped or pinched. The gesture plugin serves its listeners (`swipeDown`,
- * `swipeUp`, `swipeLeft`, `swipeRight`, `pinchstart`, `pinch`, `pinchend`); outputs of these names
- * would only hide the events' type.
+ * Marks an element that can be swiped or pinched. The events (`swipeDown`, `swipeUp`, `swipeLeft`,
+ * `swipeRight`, `pinchstart`, `pinch`, `pinchend`) come from the gesture plugin, so no outputs are declared here.
  */
 @Directive({ selector: '[tnSwipe]' })
 export class SwipeDirective {}

@@ -1,6 +1,6 @@
 import { Directive, output } from '@angular/core';
 
-/** Tells when a finger that went down on the element slides onto another one. */
+/** Emits when a finger moves from this element to another one. */
 @Directive({
   selector: '[touchleave]',
   host: { '(touchstart)': 'remember($event)', '(touchmove)': 'follow($event)' },
@@ -14,7 +14,7 @@ export class TouchLeaveDirective {
     this.start = elementUnder(event);
   }
 
-  /** Goes on to be called while the finger is elsewhere. */
+  /** Touch events keep going to the element where the touch began, so the position has to be checked. */
   protected follow(event: TouchEvent): void {
     event.preventDefault();
     if (!this.start || elementUnder(event) === this.start) return;

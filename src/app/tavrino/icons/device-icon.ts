@@ -6,13 +6,13 @@ const isClass = (text: string) => text.startsWith('tn-icon');
 
 interface DeviceIcon {
   icon: string;
-  /** Earlier apps stored the name of a set of icons. This class is to be stored in its place. */
+  /** Set if the stored choice is in the old form, the name of an icon set: the class to store instead. */
   image?: string;
 }
 
 /**
- * The class that draws a device's icon for a state, or `name` itself where that is a class already.
- * Nothing where the theme has no such icon.
+ * The class of a device's icon for a state, or `name` itself if that is a class already. Undefined if the theme
+ * has no such icon.
  */
 export function deviceIcon(
   name: string,
@@ -36,7 +36,7 @@ export function deviceIcon(
   const isGreyed = standard.includes('icon-disable') && !icon.includes('icon-disable');
   return {
     icon: isGreyed ? `${icon} icon-disable` : icon,
-    // The icon of the on state: what is stored while the device is off must not stay grey for good
+    // Store the icon of the on state: one stored while the device is off would stay grey
     image: isClass(image) ? undefined : (folder['iconOn'] ?? icon).replace(' icon-disable', ''),
   };
 }

@@ -4,7 +4,7 @@ import { PresenceSimulationService } from '../../services-api/home-statuses/pres
 import { Widget } from '../../services-api/users/favorite';
 import { ThemeService } from '../../services-api/users/theme.service';
 
-/** Stands for what the box offers besides devices. It is given a feature's widget, or its key. */
+/** The tile of a feature of the box, such as the weather forecast. Takes the feature's widget or its key. */
 @Component({
   selector: 'fv-feature-item',
   template: `
@@ -34,7 +34,7 @@ import { ThemeService } from '../../services-api/users/theme.service';
 export class FavoriteFeatureItemComponent {
   readonly widget = input<Widget>();
   readonly featureKey = input<string>();
-  /** In place of the feature's own. */
+  /** Replaces the feature's own icon. */
   readonly icon = input<string>();
 
   private readonly theme = toSignal(inject(ThemeService).current);
@@ -51,7 +51,7 @@ export class FavoriteFeatureItemComponent {
       }
     );
   });
-  /** The forecast can't be switched off. */
+  /** The weather forecast is always active. */
   protected readonly isActive = computed(
     () =>
       (this.widget()?.featureType ?? this.featureKey())?.startsWith('WEATHER_FORECAST') ||

@@ -8,7 +8,7 @@ import { ResourceService } from '../../services-api/resources/resource.service';
 import { PopupCrossWebsiteTrackingService } from '../services/popup-cross-website-tracking.service';
 import { ThemeService } from '../../services-api/users/theme.service';
 
-/** A room in lists: the icon or the picture that the user chose for it. */
+/** The icon or picture of a room, as chosen by the user. */
 @Component({
   selector: 'tn-group-item-image',
   imports: [AsyncPipe],

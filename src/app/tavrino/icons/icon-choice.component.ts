@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { RoundButtonComponent } from '../controls/round-button/round-button.component';
 import { IconModel, iconNameKey } from './icon-model';
 
-/** Icons to choose one from. */
+/** A list of icons from which the user chooses one. */
 @Component({
   selector: 'tn-icon-choice',
   imports: [RoundButtonComponent, TranslatePipe],

@@ -1,12 +1,12 @@
 /** An icon that users can choose for a device or a room. */
 export interface IconModel {
-  /** The classes that draw it. */
+  /** Its CSS classes. */
   icon: string;
-  /** What is stored with the choice. */
+  /** Stored together with the class. */
   label: string;
   selected: boolean;
 }
 
-/** The key of an icon's name: an icon and the same one lit up have one name. */
+/** Translation key of an icon's name. The variant for the on state has the same name. */
 export const iconNameKey = (icon: string) =>
   `ICON_NAMES.${icon.split(' ')[0].replace(/^tn-icon-|-on$/g, '')}`;

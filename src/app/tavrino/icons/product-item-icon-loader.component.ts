@@ -7,7 +7,7 @@ import { DeviceInformation } from '../../services-api/devices/device-information
 import { ThemeService } from '../../services-api/users/theme.service';
 import { deviceIcon } from './device-icon';
 
-/** The icon of one device, in the state that `iconName` names. */
+/** The icon of a device for the state `iconName`. */
 @Component({
   selector: 'tn-product-item-icon-loader',
   imports: [AsyncPipe],
@@ -19,7 +19,7 @@ import { deviceIcon } from './device-icon';
 })
 export class ProductItemIconLoaderComponent implements OnInit {
   readonly deviceId = input.required<string>();
-  /** A state of the device type's icons in the theme, or a whole icon class. */
+  /** The state whose icon the theme has for this type of device, or an icon class. */
   readonly iconName = input('');
   readonly iconSizeClass = input('icon-size-3-5');
 
@@ -49,7 +49,7 @@ export class ProductItemIconLoaderComponent implements OnInit {
   }
 }
 
-/** Most events of a device leave its icon as it is. */
+/** Spares a redraw for events that don't change the icon. */
 const hasSameIcon = (before: DeviceInformation, now: DeviceInformation): boolean =>
   !!before.itemData &&
   !!now.itemData &&

@@ -9,16 +9,16 @@ import {
 import { ViewEntry } from '../../../../theme/theme';
 import { ComponentRegistryService } from './component-registry.service';
 
-/** A view that the theme has chosen, with the inputs that it is to be created with. */
+/** A view named by the theme, with the initial values of its inputs. */
 export interface ChosenView {
   type: Type<unknown>;
   inputs: Record<string, unknown>;
 }
 
 /**
- * Looks up the view of a theme entry. The theme's parameters win over `values`; values that the view has no
- * input for are left out (the theme's test refuses such parameters). Nothing is chosen where the theme or the
- * registry knows nothing.
+ * Looks up the view of a theme entry. The theme's parameters override `values`. Values without a matching input
+ * are dropped (for the theme's parameters, a test reports that). Undefined if the theme has no entry or the
+ * registry no view.
  */
 export function chooseView(
   registry: ComponentRegistryService,
@@ -35,7 +35,7 @@ export function chooseView(
   return { type, inputs: Object.fromEntries(inputs) };
 }
 
-/** Shows a chosen view. Each new choice makes a new view, also where its type stays the same. */
+/** Creates the chosen view, and a new one whenever `view` changes, even if its type is the same. */
 @Component({
   selector: 'tn-chosen-view',
   imports: [NgComponentOutlet],

@@ -3,28 +3,28 @@ import { Observable, from, map, of } from 'rxjs';
 import { ViewEntry } from '../../../../theme/theme';
 import { Load, componentOf } from '../../panes/page';
 
-/** Views by the keys under which the theme names them. Each feature's module registers its own. */
+/** The views by the keys that the theme uses. Each feature's module registers its own. */
 @Injectable({ providedIn: 'root' })
 export class ComponentRegistryService {
   private readonly views = new Map<string, Type<unknown>>();
   private readonly unloaded = new Map<string, Load>();
 
-  /** Tiles, widgets and menus stand ready from the start: a dashboard that waits for them jumps. */
+  /** For tiles, widgets and menus, which belong to the start bundle: loaded later, they would make pages jump. */
   register(key: string, view: Type<unknown>): void {
     this.views.set(key, view);
   }
 
-  /** A device's page is no part of the first download. */
+  /** For detail pages, which are loaded lazily. */
   registerPage(key: string, load: Load): void {
     this.unloaded.set(key, load);
   }
 
-  /** A page is only there once it has been loaded. */
+  /** The view for a key. Detail pages are undefined until they have been loaded. */
   get(key: string | undefined): Type<unknown> | undefined {
     return key === undefined ? undefined : this.views.get(key);
   }
 
-  /** Gives the entry when its page is there, with all that a switch in it may choose; at once if they are. */
+  /** Emits the entry once its page is loaded, including those among which a switch chooses. */
   whenLoaded(entry: ViewEntry | undefined): Observable<ViewEntry | undefined> {
     const keys = keysIn(entry).filter((key) => this.unloaded.has(key));
     return keys.length ? from(this.loadPages(keys)).pipe(map(() => entry)) : of(entry);

@@ -9,7 +9,7 @@ import { ChosenView, ChosenViewComponent, chooseView } from './chosen-view.compo
 import { ComponentRegistryService } from './component-registry.service';
 import { ThemeService } from '../../services-api/users/theme.service';
 
-/** A device's menu: the view that the theme names for the device's type. */
+/** Shows the menu that the theme has for a device's type. */
 @Component({
   selector: 'tn-context-menu-loader',
   imports: [ChosenViewComponent],
@@ -52,7 +52,7 @@ export class ContextMenuLoaderComponent {
       });
   }
 
-  /** The device may be gone, or have no menu: the pane would lie over all others unseen. */
+  /** Closes the pane if the device is gone or has no menu: empty, it would invisibly cover the others. */
   protected leaveEmptyMenu(): void {
     if (!this.view()) void this.tablet.popActions();
   }

@@ -6,7 +6,7 @@ import { isMereBell, typeOf } from '../../services-api/devices/device-types';
 import { ThemeService } from '../../services-api/users/theme.service';
 import { ComponentRegistryService } from './component-registry.service';
 
-/** What the theme has for a device or sequence, once the box has told its type; again for another theme. */
+/** The theme's entry for a device or sequence. Emits when its type is known, and again when the theme changes. */
 export function deviceEntry(
   theme: ThemeService,
   device: Device,
@@ -20,7 +20,7 @@ export function deviceEntry(
   );
 }
 
-/** Lists leave out the devices for which the theme and the app have no tile. */
+/** Whether there is a tile for the device. Lists leave out devices without one. */
 export function hasTile(
   information: DeviceInformation | null,
   { devices }: Theme,

@@ -13,7 +13,7 @@ import { ProductItemLoaderComponent } from './product-item-loader.component';
 import { ThemeService } from '../../services-api/users/theme.service';
 import { WidgetLoaderComponent } from './widget-loader.component';
 
-/** Writes down what it was given. */
+/** Records the values of its inputs. */
 @Component({
   template: `{{ device()?.id ?? widget()?.type }} in {{ group()?.id }}, {{ displayNames() }},
     {{ color() }}`,

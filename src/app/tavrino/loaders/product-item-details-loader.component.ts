@@ -15,7 +15,7 @@ import { ComponentRegistryService } from './component-registry.service';
 import { deviceEntry } from './device-entry';
 import { ThemeService } from '../../services-api/users/theme.service';
 
-/** What a device's detail page shows: the view that the theme names for the device's type. */
+/** Shows the detail view that the theme has for a device's type. */
 @Component({
   selector: 'tn-product-item-details-loader',
   imports: [ChosenViewComponent],

@@ -15,7 +15,7 @@ import { ComponentRegistryService } from './component-registry.service';
 import { deviceEntry } from './device-entry';
 import { ThemeService } from '../../services-api/users/theme.service';
 
-/** One device or sequence in a list: the view that the theme names for its type. */
+/** Shows the tile that the theme has for the type of a device or sequence. */
 @Component({
   selector: 'tn-product-item-loader',
   imports: [ChosenViewComponent],
@@ -42,7 +42,7 @@ export class ProductItemLoaderComponent implements OnChanges {
     private readonly destroyRef: DestroyRef,
   ) {}
 
-  /** The view follows its device by itself; only another device or other flags need a new one. */
+  /** A new tile is only needed for another device or other flags, since a tile updates itself. */
   ngOnChanges(): void {
     const hasShownNothingYet = this.load && !this.view();
     if (hasShownNothingYet) return;

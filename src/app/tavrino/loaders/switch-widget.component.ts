@@ -14,7 +14,7 @@ import { Widget } from '../../services-api/users/favorite';
 import { ChosenView, ChosenViewComponent, chooseView } from './chosen-view.component';
 import { ComponentRegistryService } from './component-registry.service';
 
-/** Lets a property of the device choose between two widgets. It chooses once. */
+/** Shows one of two widgets, depending on a property of the device when it is created. */
 @Component({
   selector: 'tn-switch-widget',
   imports: [ChosenViewComponent],

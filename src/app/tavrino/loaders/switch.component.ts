@@ -20,7 +20,7 @@ export interface Choice extends ViewEntry {
   value?: unknown;
 }
 
-/** Lets a property of the device choose its tile or detail page. It chooses once. */
+/** Shows one of several tiles or detail pages, depending on a property of the device when it is created. */
 @Component({
   selector: 'tn-switch',
   imports: [ChosenViewComponent],
@@ -32,10 +32,10 @@ export class SwitchComponent implements OnInit {
   readonly device = input.required<Device>();
   readonly group = input<Group | null>();
   readonly switchParameter = input('');
-  /** The first whose value equals the property's. */
+  /** The first one whose `value` equals the property is shown. */
   readonly components = input<Choice[]>([]);
 
-  // Passed on
+  // Passed on to the tile
   readonly noActionOnClick = input<boolean>();
   readonly displayNames = input<boolean>();
   readonly displayGroupName = input(false);
@@ -69,7 +69,7 @@ export class SwitchComponent implements OnInit {
   }
 }
 
-/** A switch within a switch is decided here too, which spares each tile of a long list some views. */
+/** Also resolves nested switches, which saves creating a component for each level. */
 function choose(
   information: DeviceInformation,
   property: string,

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Widget } from '../../services-api/users/favorite';
 import { ProductItemLoaderComponent } from './product-item-loader.component';
 
-/** The devices of some widgets as tiles: a card for each type, as wide as its tiles ask. */
+/** Shows the devices of widgets as tiles, in one card for each type. Cards are as wide as their tiles need. */
 @Component({
   selector: 'tn-tiles-by-type',
   imports: [ProductItemLoaderComponent, TranslatePipe],
@@ -51,7 +51,7 @@ import { ProductItemLoaderComponent } from './product-item-loader.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TilesByTypeComponent {
-  /** In the order of the cards. */
+  /** The types in the order of their cards. */
   readonly types = input.required<readonly string[]>();
   readonly widgets = input.required<Widget[]>();
 

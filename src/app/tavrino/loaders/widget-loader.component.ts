@@ -14,7 +14,7 @@ import { ChosenView, ChosenViewComponent, chooseView } from './chosen-view.compo
 import { ComponentRegistryService } from './component-registry.service';
 import { ThemeService } from '../../services-api/users/theme.service';
 
-/** One widget of the dashboard: the view that the theme names for the widget's type. */
+/** Shows the view that the theme has for the type of a dashboard widget. */
 @Component({
   selector: 'db-widget-loader',
   imports: [ChosenViewComponent],
@@ -55,7 +55,7 @@ export class WidgetLoaderComponent implements OnInit {
   }
 }
 
-/** Views of features are all given the same, and read their own icon and colours from the theme. */
+/** The theme's entry for a widget. Features share their parameters, and their views look up icon and colours. */
 function widgetEntry({ widgets }: Theme, { type, featureType }: Widget): WidgetEntry | undefined {
   if (type !== 'FEATURE') return widgets[type];
   const feature = featureType && widgets.FEATURE?.[featureType];

@@ -1,7 +1,7 @@
 import { DeviceWithGroups } from '../../services-api/groups/group-questions';
 import { Widget } from '../../services-api/users/favorite';
 
-/** The widget of each device, in the first of its rooms. A device without a room is left out. */
+/** Makes a widget for each device, in the first of its rooms. Devices without a room are left out. */
 export const widgetsOf = (entries: DeviceWithGroups[]): Widget[] =>
   entries
     .filter(({ groups }) => groups.length)

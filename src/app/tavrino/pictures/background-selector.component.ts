@@ -8,7 +8,7 @@ import { StatusBar, remeasureWebView } from '../../../platform/status-bar';
 import { Webcam } from '../../../platform/webcam';
 
 export interface PictureChoice {
-  /** An address from which the picture can be loaded. */
+  /** URL of the picture. */
   backgroundPath: string;
   encode: 'base64' | 'url';
 }
@@ -22,7 +22,7 @@ const FROM_CAMERA: PictureOptions = {
   allowEdit: false,
 };
 
-/** Where a picture can come from. What becomes of it is up to the page. */
+/** Offers the sources of a picture: gallery, camera or file. The parent component stores the picture. */
 @Component({
   selector: 'tn-background-selector',
   imports: [TranslatePipe],
@@ -65,7 +65,7 @@ const FROM_CAMERA: PictureOptions = {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class BackgroundSelectorComponent {
-  // Of this kind, since they know whether a page listens, and bear a picker that answers late
+  // `EventEmitter`, since `output()` can't tell whether anyone listens, and throws after the view is destroyed
   @Output() readonly goToDefaultGallery = new EventEmitter<void>();
   @Output() readonly goToCorePlatformCamera = new EventEmitter<void>();
   @Output() readonly goToCustomIcons = new EventEmitter<void>();

@@ -14,7 +14,7 @@ import { LivePicture, Webcam } from '../../../platform/webcam';
 import { PageState } from '../../panes/page-state';
 import { LoadingComponent } from '../frames/loading/loading.component';
 
-/** What the webcam sees, cut as it will be kept. The camera runs only while its page is shown. */
+/** The webcam's picture, cropped as it will be saved. The camera is on only while the page is shown. */
 @Component({
   selector: 'tn-webcam-view',
   imports: [LoadingComponent, TranslatePipe],
@@ -67,7 +67,7 @@ import { LoadingComponent } from '../frames/loading/loading.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class WebcamViewComponent {
-  /** Keeps a picture, given as a data URL. No other is taken until it has settled. */
+  /** Saves a picture, given as a data URL. No other one can be taken until the promise settles. */
   readonly save = input.required<(picture: string) => Promise<unknown>>();
 
   protected readonly live = signal<LivePicture | undefined>(undefined);
@@ -94,7 +94,7 @@ export class WebcamViewComponent {
     await this.save()(live.snap()).finally(() => this.isSaving.set(false));
   }
 
-  /** Gives the way to stop, which also reaches a camera that the user allows only later. */
+  /** Starts the camera and returns a function that stops it, even if the user grants access only later. */
   private start(): () => void {
     let isWanted = true;
     this.hasFailed.set(false);

@@ -4,28 +4,28 @@ import { TavrinoStorageService } from '../../../platform/tavrino-storage.service
 import { PassCodeService } from './pass-code.service';
 import { TabletService } from '../../tablet.service';
 
-/** Under which key this device remembers the dashboard chosen last. */
+/** Storage key of the dashboard that was chosen last. */
 const STORED_DASHBOARD = 'dashboard';
 
 export type DashboardVariant = 'dashboardHome' | 'dashboardAway';
 
 export interface DetailView {
-  /** Of the device. */
+  /** Id of the device. */
   id: string;
-  /** The room in which it was opened. */
+  /** Id of the room from which it was opened. */
   groupId?: string;
-  /** An alarm code that the user has just typed. */
+  /** The alarm code, if the user has just typed it. */
   passCode?: string;
 }
 
-/** What the screens around the dashboard share. */
+/** State shared by the dashboard, its editors and the floating menu, and the way to detail pages. */
 @Injectable({ providedIn: 'root' })
 export class DashboardService {
-  /** Whose favourites and widgets are shown and edited. */
+  /** Which of the two dashboards is shown and edited: "at home" or "away". */
   readonly dashboardHomeOrAway = new BehaviorSubject<DashboardVariant>('dashboardHome');
 
   private readonly isFloatingMenuOpenSubject = new BehaviorSubject(false);
-  /** A tap inside the open list also reaches the button that closes it: only the last word counts. */
+  /** Debounced, since a tap inside the open menu also reaches the button, which toggles it. */
   readonly isFloatingMenuOpen$ = this.isFloatingMenuOpenSubject.pipe(debounceTime(10));
 
   constructor(

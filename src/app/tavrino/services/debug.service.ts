@@ -3,11 +3,11 @@ import { Injectable } from '@angular/core';
 interface DebugEntry {
   title: string;
   data: unknown;
-  /** Whole seconds since the console was first shown. */
+  /** Seconds since the console was first shown. */
   time: number;
 }
 
-/** What the debug console on the screen lists, newest first. */
+/** The entries of the debug console, newest first. */
 @Injectable({ providedIn: 'root' })
 export class DebugService {
   readonly startTimestamp = Date.now();

@@ -14,13 +14,13 @@ export enum PlatformEnum {
   Desktop = 'desktop',
 }
 
-/** Fetches pictures from cameras, on phones past the rules that browsers have for other sites. */
+/** Loads pictures from cameras. On phones it uses native requests, which need no CORS headers. */
 @Injectable({ providedIn: 'root' })
 export class ExternalRequestService {
   private readonly platform: PlatformEnum;
-  /** Cameras whose last picture failed: the user hears of that once, not with every further attempt. */
+  /** Cameras whose last request failed. The error message is shown once, not for each further attempt. */
   private readonly failing = new Set<string>();
-  /** Files that a phone's downloads are writing. */
+  /** Files that running downloads are writing on a phone. */
   private readonly openFiles = new Set<string>();
 
   constructor(
@@ -38,7 +38,7 @@ export class ExternalRequestService {
   }
 
   /**
-   * On phones gives the place of the file `params`.jpg, which the next picture replaces. Fails when the camera
+   * On phones, returns the path of the file `params`.jpg, which the next picture overwrites. Fails if the camera
    * takes too long.
    */
   async getJpegImageRequest(
@@ -47,7 +47,7 @@ export class ExternalRequestService {
     params = '',
   ): Promise<string | Blob> {
     if (this.platform === PlatformEnum.Mobile) {
-      // The phone's downloads don't pass the interceptor, which keeps the login from other boxes
+      // Native downloads bypass the HTTP interceptor, which otherwise ensures that only this box gets the login
       if (!(await this.ping.mayGetLogin(url))) throw new Error("The box isn't at this address");
       return inTime(from(this.download(url, headers, params)));
     }
@@ -63,7 +63,7 @@ export class ExternalRequestService {
     }
   }
 
-  /** Two views may fetch pictures of the same camera, and a late one mustn't replace a newer one. */
+  /** Uses a separate file for each running download, since a late picture must not overwrite a newer one. */
   private async download(url: string, headers: Record<string, string>, name: string) {
     let file = `${name}.jpg`;
     for (let n = 2; this.openFiles.has(file); n++) file = `${name}-${n}.jpg`;

@@ -2,7 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 
-/** Turns pictures into other forms. */
+/** Converts, crops and resizes pictures. */
 @Injectable({ providedIn: 'root' })
 export class ImageToolsService {
   constructor(private readonly http: HttpClient) {}
@@ -26,8 +26,8 @@ export class ImageToolsService {
   }
 
   /**
-   * Cuts the middle square out of a picture, as a PNG with sides of `size` pixels, or of its own size
-   * but at most `maxSize`.
+   * Crops a picture to its central square and returns a PNG, `size` pixels wide. Without `size` it isn't scaled,
+   * unless it is larger than `maxSize`.
    */
   async resizeImageInSquare(
     base64: string,

@@ -6,13 +6,13 @@ import { AppVisibility } from '../../../platform/app-visibility';
 import { ServerManagerService } from '../../services-api/connection/server-manager.service';
 
 /**
- * The alarm code that the user has typed for a page. The page's address carries only a random reference,
- * so that no code stands in the history, in a log or in analytics. The code is good for as long as that
- * page stands in its pane and the user stays in the app.
+ * Keeps the alarm code that the user has typed for a page. The page's address contains only a random reference,
+ * so that the code never gets into the history, a log or analytics. The code is forgotten when the page closes
+ * or the user leaves the app.
  */
 @Injectable({ providedIn: 'root' })
 export class PassCodeService {
-  /** Whoever comes back to the app may be somebody else: what was typed is theirs no more. */
+  /** Emits when the app is hidden or the user logs out: the next person to use it may be somebody else. */
   readonly userLeaves$: Observable<unknown>;
   private readonly kept = signal<{ reference: string; code: string } | null>(null);
 
@@ -32,7 +32,7 @@ export class PassCodeService {
     merge(pageLeaves$, this.userLeaves$).subscribe(() => this.kept.set(null));
   }
 
-  /** Gives the reference that stands for the code in the address, which has to be opened at once. */
+  /** Stores a code and returns its reference. The page's address has to be opened right after. */
   keep(code: string): string {
     const reference = uuid();
     this.kept.set({ reference, code });
@@ -44,7 +44,7 @@ export class PassCodeService {
     return kept?.reference === reference ? kept?.code : undefined;
   }
 
-  /** Whether the page has to ask for it again. After a logout there is nobody to ask. */
+  /** Whether the page has to ask for the code again; false after a logout. */
   isForgotten(reference: string | null | undefined): boolean {
     return !!reference && !this.read(reference) && !!this.manager.connectionInformation.value;
   }

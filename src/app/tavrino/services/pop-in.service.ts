@@ -6,10 +6,10 @@ import { AppWindow } from '../../../platform/app-window';
 import { appConfiguration } from '../../app-configuration';
 import { RealTimeService } from '../../services-api/connection/real-time.service';
 
-/** Short words to the user: toasts, questions to confirm, and the question before the app is left. */
+/** Shows toasts, confirmation dialogs, and the question whether to leave the app. */
 @Injectable({ providedIn: 'root' })
 export class PopInService {
-  /** True from a pop-in's start until it closes; a cancelled question leaves it true. Screens set it too. */
+  /** True while a message or dialog is open, and also after a dialog was cancelled. Screens set it too. */
   readonly isPopInActive = new BehaviorSubject(false);
   private confirmExitAlert?: HTMLIonAlertElement;
 
@@ -43,7 +43,7 @@ export class PopInService {
     void this.createToast(this.translate.instant(messageKey), canDismiss);
   }
 
-  /** Tells what the box's error code means. */
+  /** Shows the message for an error code of the box. */
   showAPIError(errorCode?: number | string, canDismiss?: boolean): void {
     const key = String(errorCode);
     const text: string = this.translate.instant(key);
@@ -51,7 +51,7 @@ export class PopInService {
     void this.createToast(isKnown ? text : this.translate.instant('SERVER_ERROR'), canDismiss);
   }
 
-  /** Asks before `func` runs. */
+  /** Asks for confirmation before it calls `func`. */
   async showAlertModal(
     func: () => unknown,
     alertTitle: string | null | undefined,
@@ -75,9 +75,9 @@ export class PopInService {
     await alert.present();
   }
 
-  /** Shows the question whether to leave the app, or takes it away again. */
+  /** Opens the question whether to leave the app, or closes the open message or dialog. */
   async handleBackButton(): Promise<void> {
-    // The flag can't tell: it stays true after a cancelled question.
+    // `isPopInActive` is no help here: it stays true after a dialog was cancelled
     const isAnyShown = (await this.alerts.getTop()) ?? (await this.toasts.getTop());
     await (isAnyShown ? this.hideExitConfirmation() : this.showExitConfirmation());
   }

@@ -6,12 +6,12 @@ import { AlertController } from '../../../platform/overlays';
 import { DeviceInfo } from '../../../platform/device-info';
 import { ExternalPages } from '../../../platform/external-pages';
 
-/** iPhones keep back the cookie that pictures of the box need, until the user allows it to the app. */
+/** On iPhones, pictures of the box need a cookie that is only sent if the user allows cross-website tracking. */
 @Injectable({ providedIn: 'root' })
 export class PopupCrossWebsiteTrackingService {
-  /** Once in each run is enough. */
+  /** The message is shown once until the app is restarted. */
   private popupConsentCookieIsDisplayed = false;
-  /** Goes past the app's interceptor: a refused probe is no error to report. */
+  /** Without the app's interceptor, which would show an error message for a refused request. */
   private readonly http: HttpClient;
 
   constructor(
@@ -24,7 +24,7 @@ export class PopupCrossWebsiteTrackingService {
     this.http = new HttpClient(backend);
   }
 
-  /** Asks for a picture as a page would, and tells the user if the box misses the cookie. */
+  /** Requests a picture, and shows a message if the box refuses it because the cookie is missing. */
   checkIfResourceAvailable(urlResource: string, answered?: (isAccepted: boolean) => void): void {
     const { system, isNative } = this.deviceInfo;
     if (system !== 'ios' || !isNative || this.popupConsentCookieIsDisplayed) return;

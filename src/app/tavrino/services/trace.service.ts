@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 
-/** Lines for the people who support the app, in every build. */
+/** Writes log lines for support, in production builds too. */
 @Injectable({ providedIn: 'root' })
 export class TraceService {
   error(message: string, ...optionalParams: unknown[]): void {

@@ -1,6 +1,6 @@
 import { Pipe, PipeTransform } from '@angular/core';
 
-/** Shows a value that the box gives as text: flags as 1 and 0, numbers in their shortest form. */
+/** Formats a value that the box sends as text: booleans as 1 and 0, numbers without superfluous digits. */
 @Pipe({ name: 'bool' })
 export class BooleanPipe implements PipeTransform {
   transform(value: string | null | undefined): string {

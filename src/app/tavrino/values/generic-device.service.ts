@@ -4,13 +4,13 @@ import { words } from '../../services-api/items/words';
 
 export const READ_WRITE_MODE = words('READ', 'WRITE', 'READ_WRITE');
 
-/** What the user has typed or picked. */
+/** A value that the user has typed or picked. */
 export type Entry = string | null | undefined;
 
-/** The rules of devices that hold one value as text, for their own views and for sequences. */
+/** Checks and formats the values of generic devices, which hold one value as text. */
 @Injectable({ providedIn: 'root' })
 export class GenericDeviceService {
-  /** Whether the entry may be sent. It is checked in the form in which it would be. */
+  /** Whether the value matches the pattern, in the format in which it would be sent. */
   isValidInput(input: Entry, regex: Entry, valueType: Entry): boolean {
     const entry = this.checkInput(input, valueType);
     if (entry === undefined) return false;
@@ -18,7 +18,7 @@ export class GenericDeviceService {
     return !regex || matchesWhole(regex, this.formatValueByType(entry, valueType));
   }
 
-  /** Days go to the box as `YYYY/MM/DD`, times as `HH:mm:ss`, all else as it was entered. */
+  /** The box expects dates as `YYYY/MM/DD` and times as `HH:mm:ss`. Other values are sent as entered. */
   formatValueByType(writeValue: Entry, type: Entry): string {
     const text = writeValue ?? '';
     const pattern = { DATE: 'YYYY/MM/DD', TIME: 'HH:mm:ss' }[type ?? ''];
@@ -31,7 +31,7 @@ export class GenericDeviceService {
     return this.isDate(value) ? 'date' : 'string';
   }
 
-  /** Whether the text is a day that exists, written `YYYY/MM/DD`. */
+  /** Whether the text is an existing date in the form `YYYY/MM/DD`. */
   isDate(date: Entry): boolean {
     return !!date && dayjs(date).isValid() && dayjs(date).format('YYYY/MM/DD') === date;
   }
@@ -41,7 +41,7 @@ export class GenericDeviceService {
     return valueType === 'STRING' || valueType === 'DECIMAL' || valueType === 'NUMBER';
   }
 
-  /** An empty field holds the empty text, which a pattern may accept; an empty picker holds nothing. */
+  /** An empty text field counts as an empty text, which a pattern may accept; an empty picker as no value. */
   private checkInput(input: Entry, valueType: Entry): string | undefined {
     return input || (this.isTyped(valueType) ? '' : undefined);
   }
@@ -50,7 +50,7 @@ export class GenericDeviceService {
 /** A pattern that doesn't compile accepts nothing. */
 function matchesWhole(regex: string, text: string): boolean {
   try {
-    // Compiled alone first: a stray bracket must not break out of the group
+    // Compiled by itself first, so that an unbalanced parenthesis can't close the group
     return new RegExp(`^(?:${new RegExp(regex).source})$`).test(text);
   } catch {
     return false;

@@ -14,7 +14,7 @@ import { DatetimeComponent } from '../pickers/datetime/datetime.component';
 import { TimeComponent } from '../pickers/time/time.component';
 import { Entry, GenericDeviceService } from './generic-device.service';
 
-/** The control that suits a device's `valueType`; none for a type that the app doesn't know. */
+/** A control for entering a value of a device's `valueType`; empty for unknown types. */
 @Component({
   selector: 'tn-value-input',
   imports: [DatetimeComponent, RoundButtonComponent, TimeComponent, TranslatePipe],
@@ -27,7 +27,7 @@ import { Entry, GenericDeviceService } from './generic-device.service';
       min-width: 0;
     }
 
-    /* The drawings of the digits have wide margins. */
+    /* Enlarged, since the icons of the digits have wide margins. */
     :host tn-round-button {
       font-size: 4.4rem;
     }
@@ -38,12 +38,12 @@ export class ValueInputComponent {
   readonly valueType = input<Entry>();
   readonly regex = input<Entry>();
   readonly color = input<string>();
-  /** What the control holds, right or wrong, in the form in which the box takes it. */
+  /** The entered value, valid or not, in the format that the box expects. */
   readonly value = model<Entry>();
 
-  /** Each picked value, and each typed one that the pattern accepts. */
+  /** Emits each picked value, and each typed one that matches the pattern. */
   readonly accept = output<string>();
-  /** The Enter key, in a field. */
+  /** Emits when the user presses Enter in a text field. */
   readonly enter = output();
 
   protected readonly flags = [
@@ -51,13 +51,13 @@ export class ValueInputComponent {
     { text: 'true', icon: 'tn-icon-generic-device-1', label: 'VALUE.TRUE' },
   ];
   protected readonly isTyped = computed(() => this.rules.isTyped(this.valueType()));
-  /** What the field shows: a number's decimal sign is that of the user's language. */
+  /** The text in the field, with the decimal separator of the user's language. */
   protected readonly text = linkedSignal(() => {
     const value = this.value() ?? '';
     return this.isNumber() ? value.replace('.', this.user.decimalSign()) : value;
   });
   protected readonly isoDate = computed(() => this.value()?.replaceAll('/', '-'));
-  /** A number's field isn't wrong for being empty. */
+  /** Whether to mark the field as invalid. An empty number field isn't marked. */
   protected readonly isWrong = computed(
     () => (!!this.value() || this.valueType() === 'STRING') && !this.isValid(),
   );
@@ -78,7 +78,7 @@ export class ValueInputComponent {
   protected type(text: string): void {
     const value = this.isNumber() ? text.replace(this.user.decimalSign(), '.') : text;
     this.value.set(value);
-    this.text.set(text); // a point, too, stays as it was typed
+    this.text.set(text); // keeps the decimal separator as it was typed
     if (this.isValid()) this.accept.emit(value);
   }
 

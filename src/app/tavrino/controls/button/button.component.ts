@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
 /**
- * The wide button that closes a form or a step. Screens listen for taps on its element, and check by
- * themselves whether the form is complete: `disabled` only shows that it isn't.
+ * The wide button that submits a form or a step. Screens listen for taps on its element. `disabled` only
+ * changes its look, so screens have to check themselves whether the form is complete.
  */
 @Component({
   selector: 'tn-button',
@@ -20,7 +20,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 })
 export class ButtonComponent {
   readonly disabled = input<boolean>();
-  /** Dark, for the second choice beside a filled button. */
+  /** The dark variant, for the secondary button beside a filled one. */
   readonly reversed = input(false);
   readonly size = input<'md' | ''>('');
 }

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 
 const TICKS = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10];
 
-/** The half circle on which a meter shows how much flows at the moment. */
+/** A half circle that shows a meter's current power or flow. */
 @Component({
   selector: 'tn-gauge',
   templateUrl: './gauge.component.html',
@@ -20,13 +20,13 @@ export class GaugeComponent {
 
   protected readonly shownValue = computed(() => {
     const max = this.max() ?? 0;
-    // A scale this short is one of kW, the value comes in W
+    // Such a small maximum is in kW, while the value is in W
     const isInKilo = this.type() === 'electric' && max >= 1 && max <= 10;
     const value = parseFloat(String(this.value())) || 0;
     return Math.min(isInKilo ? value / 1000 : value, max);
   });
 
-  /** Of the half circle. */
+  /** The filled part of the half circle, from 0 to 1. */
   protected readonly part = computed(() => Math.max(this.shownValue() / (this.max() || 1), 0));
 
   protected readonly ticks = computed(() => {

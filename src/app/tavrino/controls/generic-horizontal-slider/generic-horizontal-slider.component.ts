@@ -9,7 +9,7 @@ import { FormatValuePipe } from '../../format/format-pipes';
 import { GenericWidgetSkeletonComponent } from '../../frames/generic-widget-skeleton/generic-widget-skeleton.component';
 import { RangeComponent } from '../range/range.component';
 
-/** A widget with a button that shows the level and a slider that sets it; what they do is up to its host. */
+/** A widget with a button that shows the level and a slider that sets it. The parent sends the commands. */
 @Component({
   selector: 'tn-generic-horizontal-slider',
   imports: [AsyncPipe, FormatValuePipe, GenericWidgetSkeletonComponent, RangeComponent],
@@ -50,16 +50,16 @@ export class GenericHorizontalSliderComponent implements OnInit {
   readonly additionalClass = input('');
   readonly iconOn = input('');
   readonly iconOff = input('');
-  /** Decides the look of the button. */
+  /** The device's level, shown by the button. */
   readonly level = input<number>();
-  /** What the slider and the text beside the icon show. */
+  /** The level shown by the slider and the text beside the icon. */
   readonly dimmer = model<number>();
   readonly unit = input('');
 
   readonly turnOnFunction = output<void>();
   readonly turnOffFunction = output<void>();
   protected readonly debouncer = new Subject<number>();
-  /** The level, once the user pauses. */
+  /** Emits the level when the user has not moved the slider for a moment. */
   readonly levelUpdateFunction = outputFromObservable(
     this.debouncer.pipe(debounceTime(500), distinctUntilChanged()),
   );

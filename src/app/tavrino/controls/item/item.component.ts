@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-/** The layout of a row in a list, filled by elements of these three classes. */
+/** The layout of a list row, with slots for elements of these three classes. */
 @Component({
   selector: 'tn-item',
   template: `

@@ -6,18 +6,18 @@ const DEFAULTS = {
   backgroundStroke: 'transparent',
   backgroundStrokeWidth: 0,
   percent: 0,
-  /** Half the side of the drawing. Ten units are 1rem. */
+  /** Half the width of the drawing, in units of 0.1rem. */
   radius: 90,
   startAngle: 0,
   outerStrokeWidth: 8,
   outerStrokeColor: 'none',
-  /** False lets the outer half of the ring lie outside the drawing. */
+  /** If false, the outer half of the ring lies outside the drawing. */
   showBackground: true,
 };
 
 export type CircleProgressOptions = typeof DEFAULTS;
 
-/** A ring with an arc over a part of it, on a filled disc. Numbers may come as text. */
+/** A ring with an arc for a percentage, on a filled circle. Numbers may be given as text. */
 @Component({
   selector: 'tn-percentage-circle',
   template: `
@@ -85,9 +85,9 @@ export class PercentageCircleComponent {
   readonly startAngle = input<number | string>();
   readonly outerStrokeWidth = input<number | string>();
   readonly outerStrokeColor = input<string>();
-  /** The angle that lies at three o'clock; angles grow clockwise. */
+  /** The angle at three o'clock; angles increase clockwise. */
   readonly angleOffset = input<number, unknown>(0, { transform: Number });
-  /** Stand in for inputs that aren't given. */
+  /** Defaults for inputs that aren't set. */
   readonly templateOptions = input<Partial<CircleProgressOptions>>();
 
   readonly onClick = output<Event>();

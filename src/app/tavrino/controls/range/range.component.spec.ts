@@ -3,7 +3,7 @@ import { setInputs } from '../../../../testing/set-inputs';
 import { provideGestures } from '../../gestures/provide-gestures';
 import { RangeComponent } from './range.component';
 
-/** The knob is 40 px wide and has a way of 100 px, from 20 to 120. */
+/** The knob is 40 px wide, and its centre moves from 20 to 120 px. */
 function show(inputs: Record<string, unknown> = {}) {
   TestBed.configureTestingModule({ providers: [provideGestures()] });
   const fixture = TestBed.createComponent(RangeComponent);

@@ -13,14 +13,14 @@ import {
 
 const numberOr = (fallback: number) => (value: unknown) =>
   value == null || isNaN(Number(value)) ? fallback : Number(value);
-/** How far a finger goes along the bar, in pixels, before it surely doesn't mean to scroll. */
+/** How many pixels a finger moves along the bar before this counts as a drag, not as scrolling. */
 const SLACK = 8;
 
 /**
- * The slider of the whole app. Only what the user does to it is reported.
+ * The app's slider. It emits only changes by the user, never values set by the program.
  *
- * Keys and screen readers work the browser's own control. Pointers are followed here: browsers differ in
- * where a finger may grip, and move the knob under one that only scrolls past.
+ * Keyboard and screen readers use the native input. Pointers are handled here, since browsers differ in where
+ * the knob can be grabbed, and also move it when a finger only scrolls the page.
  */
 @Component({
   selector: 'tn-range',
@@ -52,7 +52,7 @@ const SLACK = 8;
     '(pointermove)': 'follow($event)',
     '(pointerup)': 'letGo($event)',
     '(pointercancel)': 'cancel($event)',
-    // A finger that rests on the knob doesn't ask for what a long press opens around it
+    // Holding the knob must not count as a long press on the tile or widget around it
     '(press)': '$event.stopPropagation()',
   },
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -62,37 +62,37 @@ export class RangeComponent {
   readonly min = input(0, { transform: numberOr(0) });
   readonly max = input(100, { transform: numberOr(100) });
   readonly step = input(1, { transform: (value: unknown) => Number(value) || 1 });
-  /** The steps are marked on the bar. */
+  /** Shows a mark on the bar for each step. */
   readonly snaps = input<boolean>();
   readonly color = input<string>();
   readonly disabled = input(false);
-  /** Stands `--tn-range-height` high, the lowest value at the bottom. */
+  /** Vertical, `--tn-range-height` high, with the lowest value at the bottom. */
   readonly upright = input(false, { transform: booleanAttribute });
-  /** The lowest value is at the top or on the right: a shutter fills from above. */
+  /** Puts the lowest value at the top or on the right. Shutters need it, since they close from above. */
   readonly reversed = input(false, { transform: booleanAttribute });
-  /** What the value stands for, for screen readers. */
+  /** The formatted value, for screen readers. */
   readonly valueText = input<string>();
-  /** What is set, for screen readers. */
+  /** Name of the control, for screen readers. */
   readonly label = input<string>();
 
-  /** Each value on the way; after a cancelled drag, the one from before. */
+  /** Emits each value during a drag, and the initial one if the drag is cancelled. */
   readonly modelChange = output<number>();
-  /** The value at which the user let go; never after a cancelled drag. */
+  /** Emits the final value when the user lets go, but not after a cancelled drag. */
   readonly release = output<number>();
 
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly shown = linkedSignal(() => this.model());
-  /** While the user holds the knob, no report of the box takes it away. */
+  /** The value under the finger. While it is set, new values of the box don't move the knob. */
   private readonly held = signal<number | undefined>(undefined);
   private drag?: { start: PointerEvent; before: number };
 
   protected readonly value = computed(() => this.clamp(this.held() ?? this.shown()));
-  /** Three steps of 100 / 3 would end a hair above 100, where the browser refuses to go. */
+  /** Rounded down: three steps of 100 / 3 would be slightly above 100, which the native input refuses. */
   protected readonly keyStep = computed(() => Math.floor(this.step() * 1e9) / 1e9);
 
   protected onStep(near: number): number {
     const value = this.min() + Math.round((near - this.min()) / this.step()) * this.step();
-    return this.clamp(Number(value.toFixed(6))); // steps of 0.1 don't add up exactly
+    return this.clamp(Number(value.toFixed(6))); // removes rounding errors of steps such as 0.1
   }
 
   protected report(value: number): void {
@@ -119,7 +119,7 @@ export class RangeComponent {
     if (event.pointerId !== this.drag?.start.pointerId) return;
     const { start } = this.drag;
     const way = Math.hypot(event.clientX - start.clientX, event.clientY - start.clientY);
-    if (this.held() === undefined && way > SLACK) return this.cancel(event); // it only crossed the bar
+    if (this.held() === undefined && way > SLACK) return this.cancel(event); // the finger moved across the bar, not along it
     const value = this.valueAt(event);
     this.end(value);
     this.release.emit(value);

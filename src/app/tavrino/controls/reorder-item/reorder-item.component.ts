@@ -5,7 +5,7 @@ import { MultilineDirective } from '../../format/multiline.directive';
 import { RoundButtonComponent } from '../round-button/round-button.component';
 import { ReorderListDirective } from './reorder-list.directive';
 
-/** A row of an editing list, to be placed in a `tnReorderList`. */
+/** A row with buttons for removing and dragging it, for use in a `tnReorderList`. */
 @Component({
   selector: 'tn-reorder-item',
   imports: [ItemComponent, MultilineDirective, RoundButtonComponent, TranslatePipe],

@@ -8,7 +8,7 @@ import {
   output,
 } from '@angular/core';
 
-/** Places among the rows of a list, counted from 0. */
+/** A row's old and new index. */
 export interface Move {
   from: number;
   to: number;
@@ -21,13 +21,13 @@ export function moved<T>(entries: readonly T[], { from, to }: Move): T[] {
   return result;
 }
 
-/** A row held this near to the top or bottom, in pixels, scrolls the list. */
+/** The list scrolls while a row is dragged within this many pixels of its top or bottom. */
 const EDGE = 60;
 const SCROLL_STEP = 8;
 
 /**
- * A list whose children are rows, each being or holding a `tn-reorder-item`. It only tells of a move:
- * the rows stay in their new order once the host has changed its data.
+ * A list whose rows can be dragged. Each child is or contains a `tn-reorder-item`. The directive only emits the
+ * move: the parent component has to change the order of its data.
  */
 @Directive({ selector: '[tnReorderList]' })
 export class ReorderListDirective implements OnDestroy {
@@ -47,7 +47,7 @@ export class ReorderListDirective implements OnDestroy {
     const from = this.rows().findIndex((row) => row.contains(handle));
     if (!this.rows()[from + by]) return;
     this.reorder.emit({ from, to: from + by });
-    // An element that is moved loses the focus
+    // Moving an element in the DOM takes the focus from it
     afterNextRender(() => handle.focus(), { injector: this.injector });
   }
 
@@ -91,7 +91,7 @@ export class ReorderListDirective implements OnDestroy {
     on('pointerup', () => {
       const to = arrange();
       stop();
-      // The places mean other entries if the list has changed under the finger
+      // If the list has changed during the drag, the indexes no longer belong to the same entries
       const now = this.rows();
       const isSame = now.length === rows.length && now.every((row, at) => row === rows[at]);
       if (to !== from && isSame) this.reorder.emit({ from, to });
@@ -109,7 +109,7 @@ export class ReorderListDirective implements OnDestroy {
   }
 }
 
-/** Draws one row pulled that far, with the others making room, and gives the place that it would take. */
+/** Moves the dragged row by `pulled` pixels and the others out of its way. Returns its new index. */
 function shiftRows(rows: HTMLElement[], places: DOMRect[], from: number, pulled: number): number {
   const { top, bottom, height } = places[from];
   const way = Math.min(Math.max(pulled, places[0].top - top), places.at(-1)!.bottom - bottom);

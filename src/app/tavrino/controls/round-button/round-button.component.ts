@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { ProductItemIconLoaderComponent } from '../../icons/product-item-icon-loader.component';
 
-/** The circular icon button of the whole app. It is lit while it is on, or the current choice. */
+/** The app's round icon button. It glows while it is on or selected. */
 @Component({
   selector: 'tn-round-button',
   imports: [ProductItemIconLoaderComponent],
@@ -28,7 +28,7 @@ import { ProductItemIconLoaderComponent } from '../../icons/product-item-icon-lo
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RoundButtonComponent {
-  /** Icon classes, or with a device the state of its icon. */
+  /** Icon classes or, if `device` is set, the state whose icon is shown. */
   readonly icon = input('');
   readonly deviceId = input<string | null>();
   /** What the button does, for screen readers. */
@@ -36,11 +36,11 @@ export class RoundButtonComponent {
   readonly size = input<string>('');
   readonly color = input<string>();
   readonly activated = input<boolean>();
-  /** Nobody knows whether it is on. */
+  /** Whether the state is unknown. */
   readonly unknown = input(false);
-  /** Of its light; the theme's own colour by default. */
+  /** Colour of the glow; the theme's main colour by default. */
   readonly borderColor = input<string>();
-  /** False makes it a mere badge. */
+  /** If false, it is shown as an icon without a function. */
   readonly clickable = input(true);
 
   readonly action = output<Event>();

@@ -1,20 +1,20 @@
-/** A scale on a full circle that begins and ends at the top. */
+/** The scale of a circular slider, which starts and ends at the top. */
 export interface Scale {
   min: number;
   max: number;
   step: number;
-  /** How near its end a level must be for the handle to stop there instead of crossing the top. */
+  /** Within this distance of minimum or maximum, the handle stops there and doesn't jump across the top. */
   threshold: number;
 }
 
 /** Angles in degrees, clockwise from the top. */
 export function levelAt(angle: number, { min, max, step }: Scale): number {
   const steps = Math.round(((angle / 360) * (max - min)) / step);
-  // Without the digits that steps such as 0.1 add
+  // Removes rounding errors of steps such as 0.1
   return Math.min(Number((min + steps * step).toFixed(6)), max);
 }
 
-/** Where a movement to `angle` leaves the handle that stood at `level`. */
+/** The new level when the handle is dragged from `level` to `angle`. */
 export function dragTo(angle: number, level: number, scale: Scale): number {
   const { min, max, step, threshold } = scale;
   const leap = Math.max((360 * step) / (max - min), 72);

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { Scale, angleOf, dragTo, levelAt } from './dial';
 
-/** How far from the handle, in degrees, a finger still takes hold of it. */
+/** Within this many degrees of the handle, a touch grabs it. */
 const GRIP = 15;
 
 /**
- * A level as a ring with a handle, around whatever stands in it. Only what the user does is reported,
- * and the view around it keeps the level.
+ * A circular slider with content in its middle. It emits only changes by the user; the parent component has to
+ * update `level`.
  */
 @Component({
   selector: 'tn-round-slider',
@@ -25,15 +25,15 @@ export class RoundSliderComponent {
   readonly width = input(20);
   readonly color = input<string>();
   readonly hideKnob = input(false);
-  /** What is set, and how its level reads, for screen readers. */
+  /** Name of the control and its formatted level, for screen readers. */
   readonly label = input<string>();
   readonly valueText = input<string>();
 
-  /** The handle is held: the level under the finger. */
+  /** Emits the level during a drag. */
   readonly move = output<number>();
-  /** The user let go, or set the level by track, wheel or keyboard. */
+  /** Emits the final level when the user lets go, or uses the track, mouse wheel or keyboard. */
   readonly release = output<number>();
-  /** The system took the finger away: the level goes back, and nothing is to be sent. */
+  /** Emits when the system cancels the drag. The former level has to be restored, and no command sent. */
   readonly cancelled = output<void>();
 
   protected readonly ring = computed(() => this.radius() - this.width() / 2);
@@ -47,7 +47,7 @@ export class RoundSliderComponent {
     step: this.step(),
     threshold: this.threshold(),
   }));
-  /** The finger on the ring, and the level that it has reached. */
+  /** Id of the pointer that drags the handle, and the level that it has reached. */
   private finger?: number;
   private held = 0;
 

@@ -32,7 +32,7 @@ export class SmallButtonComponent {
   readonly iconHeight = input('2.4rem');
   readonly buttonHeight = input('5.4rem');
   readonly buttonWidth = input('5.4rem');
-  /** Of the caption. */
+  /** Colour of the caption. */
   readonly color = input<string>();
   readonly innerGradientColor = input<string>();
 

@@ -17,7 +17,7 @@ const VIEWS = [
   { name: 'widgets', label: 'VIEW.WIDGETS', icon: 'tn-icon-interface-list-widgets' },
 ];
 
-/** Shows the items of a screen as icons or as widgets. This device remembers the choice. */
+/** Switches a screen between icons and widgets. The choice is stored on this device. */
 @Component({
   selector: 'tn-toolbar-toggle-widgets',
   imports: [TranslatePipe],
@@ -38,9 +38,9 @@ const VIEWS = [
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ToolbarToggleWidgetsComponent implements OnInit {
-  /** Under which key the choice is stored. */
+  /** Storage key of the choice. */
   readonly storageName = input.required<string>();
-  /** "icons" or "widgets": the stored choice first, then each new one. */
+  /** Emits the stored choice ("icons" or "widgets"), then each new one. */
   readonly viewSelected = output<string>();
 
   protected readonly views = VIEWS;

@@ -16,7 +16,7 @@ import { ProductItemIconLoaderComponent } from '../../icons/product-item-icon-lo
 import { RoundSliderComponent } from '../../controls/round-slider/round-slider.component';
 import { DimmerPage } from './dimmer-page';
 
-/** The page on which the level of a device is set. Pages around it add their own controls. */
+/** A page with a circular slider for a device's level. Pages that use it add their own controls. */
 @Component({
   selector: 'tn-dimmer-detail-skeleton',
   imports: [
@@ -37,7 +37,7 @@ export class DimmerDetailSkeletonComponent extends DimmerPage implements OnInit 
 
   protected readonly dimmer = signal(0);
   protected readonly isSmall = this.tablet.smallSize;
-  /** The box doesn't move a handle that the user holds. */
+  /** True during a drag, when new states of the box must not move the handle. */
   private isDragged = false;
 
   constructor(private readonly destroyRef: DestroyRef) {
@@ -66,7 +66,7 @@ export class DimmerDetailSkeletonComponent extends DimmerPage implements OnInit 
     if (level !== this.levelOfDevice()) callCommand(this.device(), this.functionSetValue(), level);
   }
 
-  /** Heating that takes no setpoint at the moment. */
+  /** Whether heating accepts no setpoint at the moment. */
   protected isProtected({ operatingMode, isTemperatureSetpointSupported }: DeviceInformation) {
     return (
       !!operatingMode &&

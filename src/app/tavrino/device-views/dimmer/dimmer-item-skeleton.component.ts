@@ -4,7 +4,7 @@ import { GenericItemExtendedComponent } from '../generic/generic-item-extended.c
 import { PercentageCircleComponent } from '../../controls/percentage-circle/percentage-circle.component';
 import { DeviceTile } from '../device-tile';
 
-/** The tile of a device with a level, which is an arc around the button. */
+/** The tile of a device with a level, shown as an arc around the button. */
 @Component({
   selector: 'tn-dimmer-skeleton-item',
   imports: [GenericItemExtendedComponent, PercentageCircleComponent],
@@ -19,11 +19,11 @@ import { DeviceTile } from '../device-tile';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DimmerItemSkeletonComponent extends DeviceTile {
-  /** Names of `Device` operations, and what they are given. */
+  /** Names of methods of `Device`, and their arguments. */
   readonly functionOn = input<string>();
   readonly functionOff = input<string>();
   readonly offOnOptions = input<object>({});
-  /** Fields that hold the state and the level. Views that work them out give `textOn` and `value`. */
+  /** Names of the fields with state and level. Views that compute these set `textOn` and `value` instead. */
   readonly stateParameter = input<string>();
   readonly percentageParameter = input<string>();
   readonly textOn = input(false);
@@ -31,14 +31,14 @@ export class DimmerItemSkeletonComponent extends DeviceTile {
   readonly icon = input<string>();
   readonly iconOn = input('iconOn');
   readonly iconOff = input('iconOff');
-  /** Whether the device counts as on while its state isn't known. */
+  /** Whether the device is shown as on while its state is unknown. */
   readonly isActive = input(true);
   readonly iconNullOn = input('tn-icon-interface-help');
   readonly iconNullOff = input('tn-icon-interface-help icon-disable');
 
   readonly backgroundStrokeOn = input('var(--tn-off)');
   readonly backgroundStrokeOff = input('var(--tn-off)');
-  /** The colours of ring and arc, from views that choose them by themselves. */
+  /** Colours of ring and arc, set by views that don't use the theme's. */
   readonly innerStroke = input<string>();
   readonly outerStroke = input<string>();
   readonly angleOffset = input(90);
@@ -70,7 +70,7 @@ export class DimmerItemSkeletonComponent extends DeviceTile {
     return this.icon() ?? (isOn ? this.iconOn() : this.iconOff());
   }
 
-  /** The tile opens the details by itself; what it leaves to us switches the device. */
+  /** Called for taps that don't open the details: they switch the device. */
   protected handleItemTap(): void {
     const information = this.information()!;
     const [on, off] = [this.functionOn(), this.functionOff()];

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { DimmerDetailSkeletonComponent } from './dimmer-detail-skeleton.component';
 import { DimmerPage } from './dimmer-page';
 
-/** The level page of a device that its button switches on and off. */
+/** The page of a device with a level, with a button that switches it on and off. */
 @Component({
   selector: 'tn-dimmer-on-off-detail-skeleton',
   imports: [DimmerDetailSkeletonComponent],
@@ -25,7 +25,7 @@ import { DimmerPage } from './dimmer-page';
 export class DimmerOnOffDetailSkeletonComponent extends DimmerPage {
   readonly offOnOptions = input({ anticipate: true });
   readonly hidePercentageWhenOff = input(false);
-  /** Lets the button glow in the light's colour. */
+  /** Whether the button glows in the light's colour. */
   readonly isLightRgb = input(false);
 
   protected setState(): void {

@@ -2,10 +2,10 @@ import { Directive, input } from '@angular/core';
 import { VALUE_TYPE } from '../../format/value-type';
 import { DevicePage } from '../device-page';
 
-/** What pages with a dial are told about it. `valueParameter` is the field that holds the level. */
+/** Inputs of pages with a circular slider. `valueParameter` is the name of the field that holds the level. */
 @Directive()
 export abstract class DimmerPage extends DevicePage {
-  /** The `Device` operation that sets the level. */
+  /** Name of the method of `Device` that sets the level. */
   readonly functionSetValue = input<string>();
   readonly format = input<VALUE_TYPE>();
   readonly borderColor = input('#51595D');

@@ -101,7 +101,7 @@ describe('dimmer views', () => {
       redraw();
       return find('.level').textContent.trim();
     };
-    /** Moves the finger to a level on a ring of 200 × 200. */
+    /** Sends a pointer event at a level on a ring of 200 × 200 px. */
     function point(type: string, percent: number): void {
       const angle = (percent / 50) * Math.PI;
       const event = new PointerEvent(type, {

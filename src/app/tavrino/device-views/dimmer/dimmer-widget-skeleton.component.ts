@@ -34,19 +34,19 @@ import { DeviceWidget } from '../device-widget';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DimmerWidgetSkeletonComponent extends DeviceWidget implements OnInit {
-  /** Names of `Device` operations, and what the last two are given. */
+  /** Names of methods of `Device`, and the arguments of the last two. */
   readonly functionSetValue = input<string>();
   readonly functionOn = input<string>();
   readonly functionOff = input<string>();
   readonly offOnOptions = input<object>({});
-  /** Fields that hold the state and the level. */
+  /** Names of the fields that hold the state and the level. */
   readonly stateParameter = input<string>();
   readonly percentageParameter = input<string>();
   readonly iconOn = input('iconOn');
   readonly iconOff = input('iconOff');
   readonly innerGradientColor = input('#424242');
 
-  /** The slider's level; it goes to the device when the user lets go. */
+  /** The slider's level. It is sent to the device when the user lets go. */
   protected readonly dimmer = signal<number | null | undefined>(undefined);
 
   constructor(private readonly destroyRef: DestroyRef) {

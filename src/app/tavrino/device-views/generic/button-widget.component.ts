@@ -3,7 +3,7 @@ import { RoundButtonComponent } from '../../controls/round-button/round-button.c
 import { GenericWidgetSkeletonComponent } from '../../frames/generic-widget-skeleton/generic-widget-skeleton.component';
 import { DeviceWidget } from '../device-widget';
 
-/** A widget that is one button, with a line of text under it. */
+/** A widget with one button and a line of text below. */
 @Component({
   selector: 'tn-button-widget',
   imports: [GenericWidgetSkeletonComponent, RoundButtonComponent],
@@ -32,7 +32,7 @@ import { DeviceWidget } from '../device-widget';
 })
 export class ButtonWidgetComponent extends DeviceWidget {
   readonly isOn = input(false);
-  /** Each wins over what `isOn` chooses. */
+  /** These inputs override what `isOn` sets. */
   readonly icon = input<string>();
   readonly borderColor = input<string>();
   readonly text = input<string | null>();

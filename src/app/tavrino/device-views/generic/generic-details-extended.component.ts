@@ -6,8 +6,7 @@ import { ProductItemIconLoaderComponent } from '../../icons/product-item-icon-lo
 import { DevicePage } from '../device-page';
 
 /**
- * What most detail pages show under their header: a value, and the device as one large button. What a
- * tap does is up to the page around it.
+ * The content of most detail pages: a value and one large button. The page that uses it handles the taps.
  */
 @Component({
   selector: 'tn-generic-details-extended',
@@ -19,15 +18,15 @@ import { DevicePage } from '../device-page';
 export class GenericDetailsExtendedComponent extends DevicePage {
   readonly format = input<string>();
 
-  /** A message under the value. */
+  /** A text below the value. */
   readonly textValue = input<string>();
   readonly colorTextValue = input<string>();
 
-  /** For devices that are on or off: chooses icon and colours. Each of the inputs below wins over it. */
+  /** For devices that are on or off: sets icon and colours. The inputs below override it. */
   readonly isOn = input<boolean>();
-  /** A state of the device type's icons in the theme, or a whole icon class. */
+  /** The state whose icon the theme has for this type of device, or an icon class. */
   readonly icon = input<string>();
-  /** "buttonOn" or "buttonOff" for devices that are one or the other. */
+  /** "buttonOn" or "buttonOff", for devices with these states. */
   readonly buttonClass = input<string>();
   readonly additionalClass = input('');
   readonly innerGradientColor = input<string>();
@@ -50,8 +49,8 @@ export class GenericDetailsExtendedComponent extends DevicePage {
   });
 
   /**
-   * Null is a value that the box doesn't know; without a value there is nothing to show.
-   * `value` stands in for a field that holds no number.
+   * Null if the box doesn't know the value, undefined if there is none to show. `value` is used if the field
+   * holds no number.
    */
   protected shownValue(information: DeviceInformation): unknown {
     const value = information[this.valueParameter() ?? ''];

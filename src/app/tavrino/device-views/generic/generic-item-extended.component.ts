@@ -7,13 +7,13 @@ import { MultilineDirective } from '../../format/multiline.directive';
 import { ProductItemIconLoaderComponent } from '../../icons/product-item-icon-loader.component';
 import { DeviceTile } from '../device-tile';
 
-/** What the tile shows at the moment, and what its gestures are about. */
+/** The tile's current state, passed on with its gestures. */
 export interface ViewRecord {
   information: DeviceInformation;
   informationValue: unknown;
 }
 
-/** The round button that stands for a device wherever devices are listed. */
+/** The round button with a caption that shows a device in lists. */
 @Component({
   selector: 'tn-generic-item-extended',
   imports: [
@@ -28,19 +28,19 @@ export interface ViewRecord {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class GenericItemExtendedComponent extends DeviceTile {
-  /** For devices that are on or off: chooses icon, colours and name. Each of the inputs below wins over it. */
+  /** For devices that are on or off: sets icon, colours and the name's style. The inputs below override it. */
   readonly isOn = input<boolean>();
 
   readonly withUnitValue = input(false);
   readonly format = input<VALUE_TYPE>();
 
-  /** A state of the device type's icons in the theme, or a whole icon class; empty for none. */
+  /** The state whose icon the theme has for this type of device, or an icon class; empty for no icon. */
   readonly icon = input<string>();
   readonly iconNullOn = input('tn-icon-interface-help');
   readonly iconNullOff = input('tn-icon-interface-help icon-disable');
-  /** Whether the device counts as on while its state isn't known. */
+  /** Whether the device is shown as on while its state is unknown. */
   readonly isActive = input<boolean>();
-  /** Whether its name is shown as that of a device that is on, while its state is known. */
+  /** Whether the name is styled as that of a device that is on, if the state is known. */
   readonly textOn = input<boolean>();
 
   readonly innerGradientColor = input<string>();
@@ -48,7 +48,7 @@ export class GenericItemExtendedComponent extends DeviceTile {
   readonly additionalClass = input('');
   readonly halfBorder = input(false);
 
-  /** Gestures that the tile leaves to the view around it. */
+  /** Gestures that the parent component handles. */
   readonly select = output<void>();
   readonly longPress = output<ViewRecord>();
 
@@ -90,7 +90,7 @@ export class GenericItemExtendedComponent extends DeviceTile {
     return (isStable ? this.textOn() : this.isActive()) ?? this.isOn() ?? true;
   }
 
-  /** For screen readers. Devices that aren't on or off have neither class. */
+  /** `aria-pressed`; null for devices that are neither on nor off. */
   protected isPressed(): boolean | null {
     const state = /\bbutton(On|Off)\b/.exec(this.classes())?.[1];
     return state ? state === 'On' : null;
@@ -101,7 +101,7 @@ export class GenericItemExtendedComponent extends DeviceTile {
     return value.replaceAll(',', '').length < 7 ? value : '...';
   }
 
-  /** In rem: the longer, the smaller. */
+  /** Font size in rem, smaller for longer texts. */
   protected getValueFontSize(text: string): number {
     const sizes = [2.5, 2.5, 2.5, 2.5, 2, 1.8, 1.5, 1.3];
     return sizes[withoutSpaces(text).length] ?? 2.5;

@@ -16,7 +16,7 @@ import { DevicePage } from '../device-page';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OnOffDetailComponent extends DevicePage {
-  /** Names of `Device` operations. */
+  /** Names of methods of `Device`. */
   readonly functionOn = input<string>();
   readonly functionOff = input<string>();
 

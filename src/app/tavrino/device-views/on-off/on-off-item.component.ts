@@ -12,7 +12,7 @@ import { DeviceTile } from '../device-tile';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OnOffItemComponent extends DeviceTile {
-  /** Names of `Device` operations. */
+  /** Names of methods of `Device`. */
   readonly functionOn = input<string>();
   readonly functionOff = input<string>();
   /** A tap opens the device's menu instead of switching it. */

@@ -17,7 +17,7 @@ import { DeviceWidget } from '../device-widget';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OnOffWidgetSkeletonComponent extends DeviceWidget {
-  /** Names of `Device` operations. */
+  /** Names of methods of `Device`. */
   readonly functionOn = input<string>();
   readonly functionOff = input<string>();
 

@@ -36,13 +36,13 @@ import { DevicePage } from '../device-page';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class GenericPulseDetailsComponent extends DevicePage {
-  /** The name of a `Device` operation. */
+  /** Name of a method of `Device`. */
   readonly commandFunction = input<string>();
 
-  /** What stands under the button after a command, and otherwise. */
+  /** Texts below the button: after a command, and otherwise. */
   readonly textPulseCommandOn = input<string>();
   readonly textPulseCommandOff = input<string>();
-  /** The field that holds the text in place of the latter. */
+  /** Name of the field whose text replaces `textPulseCommandOff`. */
   readonly textPulseCommandOffValueFromServer = input('');
 
   protected readonly notice = new SentNotice(6000);

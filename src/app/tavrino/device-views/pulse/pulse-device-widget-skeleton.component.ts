@@ -21,9 +21,9 @@ import { SentNotice } from '../sent-notice';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PulseDeviceWidgetSkeletonComponent extends DeviceWidget {
-  /** The name of a `Device` operation. */
+  /** Name of a method of `Device`. */
   readonly commandFunction = input<string>();
-  /** The field that tells whether the device looks on. */
+  /** Name of the field that decides whether the device is shown as on. */
   readonly deviceState = input('');
   readonly textPulseCommandOn = input<string>();
 

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** The frame of a short choice in a sheet at the bottom of the screen. */
+/** The frame of a bottom sheet with a few choices. */
 @Component({
   selector: 'tn-action-overlay',
   imports: [TranslatePipe],
@@ -16,7 +16,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ActionOverlayComponent {
-  /** Of the buttons' texts. */
+  /** Text colour of the buttons. */
   readonly color = input<string>();
 
   readonly cancel = output();

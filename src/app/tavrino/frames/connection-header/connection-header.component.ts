@@ -19,10 +19,10 @@ import {
   TavrinoConnectionService,
 } from '../../../services-api/connection/tavrino-connection.service';
 
-/** Short interruptions are nobody's business. */
+/** Interruptions of fewer milliseconds aren't shown. */
 const ERROR_DELAY = 3000;
 
-/** Tells, over every screen, that the box still works on a command or has been lost. */
+/** The banner above all screens: it shows running commands and a lost connection. */
 @Component({
   selector: 'tn-connection-header',
   imports: [AsyncPipe, LoadingDotsComponent, TranslatePipe],
@@ -40,7 +40,7 @@ const ERROR_DELAY = 3000;
 })
 export class ConnectionHeaderComponent {
   protected readonly loading$ = this.connection.pendingRequestsStatus;
-  /** Logging in again doesn't end a loss; only an open event channel does, or another session. */
+  /** Set some seconds after the event socket is lost; null once it is open again or the session changes. */
   private readonly loss$ = this.manager.sessionChanges$.pipe(
     startWith(null),
     switchMap(() => {
@@ -59,7 +59,7 @@ export class ConnectionHeaderComponent {
       );
     }),
   );
-  /** The status outlives a logout, but then there is nothing to miss. */
+  /** Nothing is shown after a logout, although the status still says that the connection is lost. */
   protected readonly problem$ = combineLatest([
     this.loss$,
     this.manager.connectionInformation,

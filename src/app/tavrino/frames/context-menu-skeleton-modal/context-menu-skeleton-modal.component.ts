@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { TabletService } from '../../../tablet.service';
 import { RoundButtonComponent } from '../../controls/round-button/round-button.component';
 
-/** The page around the menus and small editors of the settings pane. */
+/** The frame of menus and small editors in the settings pane. */
 @Component({
   selector: 'tn-context-menu-skeleton-modal',
   imports: [RoundButtonComponent, TranslatePipe],
@@ -26,7 +26,7 @@ import { RoundButtonComponent } from '../../controls/round-button/round-button.c
 })
 export class ContextMenuSkeletonModalComponent {
   readonly title = input<string>();
-  /** Always true. What the menu shows is still there, so that an editor can store it. */
+  /** Emits true before the menu closes, so that an editor can still save its value. */
   readonly close = output<boolean>();
 
   constructor(private readonly tablet: TabletService) {}

@@ -10,7 +10,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { TabletService } from '../../../tablet.service';
 import { SwipeDirective } from '../../gestures/swipe.directive';
 
-/** The sheet at the bottom of the screen in which a device or a room offers its quick commands. */
+/** The bottom sheet with quick commands for a device or a room. */
 @Component({
   selector: 'tn-context-menu-skeleton',
   imports: [SwipeDirective, TranslatePipe],
@@ -40,7 +40,7 @@ import { SwipeDirective } from '../../gestures/swipe.directive';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ContextMenuSkeletonComponent {
-  /** Whose commands these are, for screen readers. */
+  /** Name of the device or room, for screen readers. */
   readonly label = input<string>();
 
   private readonly sheet = viewChild.required<ElementRef<HTMLElement>>('sheet');
@@ -53,7 +53,7 @@ export class ContextMenuSkeletonComponent {
     void this.tablet.popActions();
   }
 
-  /** A finger dragged over the backdrop scrolls nothing beneath it. */
+  /** Prevents that dragging on the backdrop scrolls the page below. */
   protected handleContextMenu(event: Event): void {
     event.preventDefault();
     event.stopPropagation();

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { DebugService } from '../../services/debug.service';
 
-/** The debug console: a small box over the app that a tap makes as large as the screen, and back. */
+/** The debug console: a small window over the app. A tap switches it to full screen and back. */
 @Component({
   selector: 'tn-debug',
   template: `

@@ -6,7 +6,7 @@ import { MultilineDirective } from '../../format/multiline.directive';
 import { RoundButtonComponent } from '../../controls/round-button/round-button.component';
 import { DeviceView } from '../../device-views/device-view';
 
-/** The top of every device's detail page: its room, its name, its options, and the way out. */
+/** The header of detail pages: room, name, options and close button. */
 @Component({
   selector: 'tn-detail-header',
   imports: [

@@ -6,7 +6,7 @@ import { DeviceService } from '../../../services-api/devices/device.service';
 import { DeviceView } from '../../device-views/device-view';
 import { LoadingComponent } from '../loading/loading.component';
 
-/** Shows what it holds once the device has loaded, and for as long as the home has it. */
+/** Shows its content only while the device is loaded and exists on the box. */
 @Component({
   selector: 'tn-device-content',
   imports: [LoadingComponent, TranslatePipe],

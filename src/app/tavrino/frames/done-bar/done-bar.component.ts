@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { RoundButtonComponent } from '../../controls/round-button/round-button.component';
 
-/** The title bar of a list whose changes are written at once: all that is left to do is to leave it. */
+/** The title bar of an editor that saves each change at once, so it has only a button to close it. */
 @Component({
   selector: 'tn-done-bar',
   imports: [RoundButtonComponent, TranslatePipe],
@@ -21,7 +21,7 @@ import { RoundButtonComponent } from '../../controls/round-button/round-button.c
 })
 export class DoneBarComponent {
   readonly heading = input<string>();
-  /** The key of the button's name. */
+  /** Translation key of the button's name. */
   readonly label = input.required<string>();
   readonly done = output();
 }

@@ -10,7 +10,7 @@ import { TabletService } from '../../../tablet.service';
 import { BackButtonComponent } from '../../controls/round-button/back-button.component';
 import { CloseButtonComponent } from '../../controls/round-button/close-button.component';
 
-/** The page around every settings page. */
+/** The frame of all settings pages. */
 @Component({
   selector: 'tn-generic-settings-menu',
   imports: [BackButtonComponent, CloseButtonComponent],
@@ -38,10 +38,10 @@ import { CloseButtonComponent } from '../../controls/round-button/close-button.c
 export class GenericSettingsMenuComponent {
   readonly title = input<string>();
   readonly subTitle = input<string>();
-  /** The page lies beside the one it was opened from: there is nothing to go back to. */
+  /** For pages shown beside the one that opened them, where Back would be pointless. */
   readonly hideBackArrow = input(false, { transform: booleanAttribute });
 
-  /** A page that listens takes the step back itself; only this kind of output knows whether one does. */
+  /** A page that listens handles Back itself. `EventEmitter`, since `output()` can't tell whether one does. */
   @Output() readonly backPressedEmitter = new EventEmitter<object>();
 
   constructor(private readonly tablet: TabletService) {}

@@ -7,7 +7,7 @@ import { Group } from '../../../services-api/groups/group';
 import { GroupService } from '../../../services-api/groups/group.service';
 import { TabletService } from '../../../tablet.service';
 
-/** The frame of a dashboard widget: a title with the name of the room, over whatever stands in it. */
+/** The frame of a dashboard widget: a title with the room's name, and the content below. */
 @Component({
   selector: 'tn-generic-widget-skeleton',
   imports: [AsyncPipe],
@@ -27,12 +27,12 @@ import { TabletService } from '../../../tablet.service';
 })
 export class GenericWidgetSkeletonComponent implements OnInit {
   readonly widget = input.required<Widget>();
-  /** Stands in place of the device's name. */
+  /** Replaces the device's name. */
   readonly widgetTitle = input<string>();
-  /** Which commands of its group a widget without a device stands for. */
+  /** For a widget without a device: the kind of group commands that it shows. */
   readonly favoriteType = input<FAVORITE_TYPE>();
   readonly shouldGoToDetailsOnPress = input(true);
-  /** A long press asks for a popup in place of the details. */
+  /** Whether a long press opens a popup instead of the details. */
   readonly hasPopup = input(false);
   readonly hasIntrusion = input(false);
 

@@ -3,7 +3,7 @@ import { TabletService } from '../../../tablet.service';
 import { NavbarComponent } from '../navbar/navbar.component';
 import { LoadingComponent } from './loading.component';
 
-/** Stands for a detail page whose header needs its item too: there has to be a way out meanwhile. */
+/** Shown until a detail page's item has loaded, with a close button of its own. */
 @Component({
   selector: 'tn-loading-page',
   imports: [LoadingComponent, NavbarComponent],

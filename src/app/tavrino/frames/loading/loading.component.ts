@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Stands in the middle of a screen that has nothing to show yet, and says so when that lasts. */
+/** Loading dots in the middle of a screen, with a text after some seconds. */
 @Component({
   selector: 'tn-loading',
   imports: [TranslatePipe],

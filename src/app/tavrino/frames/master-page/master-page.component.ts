@@ -3,7 +3,7 @@ import { TabletService } from '../../../tablet.service';
 import { CloseButtonComponent } from '../../controls/round-button/close-button.component';
 import { MenuButtonComponent } from '../menu-button/menu-button.component';
 
-/** The frame of a page that the side menu opens. Its cross leads to the dashboard. */
+/** The frame of pages opened from the side menu. Its close button opens the dashboard. */
 @Component({
   selector: 'tn-master-page',
   imports: [CloseButtonComponent, MenuButtonComponent],
@@ -23,7 +23,7 @@ import { MenuButtonComponent } from '../menu-button/menu-button.component';
 })
 export class MasterPageComponent {
   readonly heading = input<string>();
-  /** For grids and charts; lists read better in a column. */
+  /** Uses the pane's full width, for grids and charts. Lists are easier to read in a narrow column. */
   readonly wide = input(false, { transform: booleanAttribute });
 
   constructor(private readonly tablet: TabletService) {}

@@ -27,7 +27,7 @@ import { UnreadBadgeComponent } from './unread-badge.component';
 
     bm-unread-badge {
       position: absolute;
-      /* Below the connection banner, and clear of the icon's lines. */
+      /* Below the connection banner, and not over the icon's lines. */
       top: 0.8rem;
       left: 4.1rem;
       pointer-events: none;

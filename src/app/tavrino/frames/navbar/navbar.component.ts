@@ -7,7 +7,7 @@ import { TabletService } from '../../../tablet.service';
 import { PopInService } from '../../services/pop-in.service';
 import { RoundButtonComponent } from '../../controls/round-button/round-button.component';
 
-/** The title bar of a screen. What its buttons do is up to the screen. */
+/** The title bar of a screen, which handles the taps on its buttons. */
 @Component({
   selector: 'tn-navbar',
   imports: [
@@ -29,7 +29,7 @@ export class NavbarComponent {
 
   readonly cancel = output();
   readonly edit = output();
-  /** The user has confirmed it. */
+  /** Emits after the user has confirmed the deletion. */
   readonly delete = output();
 
   constructor(

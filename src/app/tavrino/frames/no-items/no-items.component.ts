@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { GroupService } from '../../../services-api/groups/group.service';
 import { LoadingComponent } from '../loading/loading.component';
 
-/** Stands for an empty list of the home's items. That there are none, it says only once the box has answered. */
+/** Shown in place of an empty list. Until the box has answered, it shows loading dots instead of the text. */
 @Component({
   selector: 'tn-no-items',
   imports: [LoadingComponent, TranslatePipe],
@@ -20,7 +20,7 @@ import { LoadingComponent } from '../loading/loading.component';
 })
 export class NoItemsComponent {
   readonly icon = input<string>();
-  /** The key of a text. */
+  /** Translation key of the text. */
   readonly text = input<string>();
 
   protected readonly isHomeKnown = toSignal(inject(GroupService).isHomeKnown());

@@ -6,7 +6,7 @@ import { DeviceService } from '../../../services-api/devices/device.service';
 import { GroupService } from '../../../services-api/groups/group.service';
 import { ContextMenuSkeletonModalComponent } from '../../frames/context-menu-skeleton-modal/context-menu-skeleton-modal.component';
 
-/** What the box says about a device or a group in free words. */
+/** Shows the description that the installer has written for a device or a group. */
 @Component({
   selector: 'tn-detail-header-info-context-menu',
   imports: [AsyncPipe, ContextMenuSkeletonModalComponent],

@@ -55,7 +55,7 @@ export class DeviceCustomIconMenuComponent {
     );
   }
 
-  /** Weather stations have whole sets of icons. */
+  /** For weather stations, the user chooses a whole set of icons. */
   protected selectIcon({ icon, label }: IconModel): void {
     const isSet = this.device.information.value?.deviceType === 'WEATHER_STATION';
     void this.device.updateItemData(

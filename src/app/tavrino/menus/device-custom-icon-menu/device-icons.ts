@@ -5,13 +5,13 @@ import { IconModel } from '../../icons/icon-model';
 type Choice = Pick<DeviceInformation, 'deviceType' | 'itemData'>;
 
 interface DeviceIcons {
-  /** Of the device's own type. */
+  /** Icons of the device's own type. */
   mainIcons: IconModel[];
-  /** Of all other types. Each icon is offered once. */
+  /** Icons of all other types, without duplicates. */
   othersIcons: IconModel[];
 }
 
-/** The icons that a device can have, or nothing for a type that the theme doesn't know. */
+/** The icons that users can choose for a device; undefined for an unknown type. */
 export function deviceIcons({ devices }: Theme, information: Choice): DeviceIcons | undefined {
   const type = information.deviceType ?? '';
   const icons = devices[type]?.icons;
@@ -32,7 +32,7 @@ export function deviceIcons({ devices }: Theme, information: Choice): DeviceIcon
   return { mainIcons, othersIcons };
 }
 
-/** Icons of the off state aren't offered: they are the others in grey. */
+/** Leaves out the icons of the off state, which are the same in grey. */
 function convertIconsToIconModels(folders: IconFolders, { itemData }: Choice): IconModel[] {
   return Object.entries(folders).flatMap(([label, icons]) =>
     Object.entries(icons)

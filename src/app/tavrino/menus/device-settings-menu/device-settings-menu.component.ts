@@ -13,7 +13,7 @@ import { TabletService } from '../../../tablet.service';
 import { ContextMenuSkeletonModalComponent } from '../../frames/context-menu-skeleton-modal/context-menu-skeleton-modal.component';
 import { MenuEntryComponent } from '../menu-entry/menu-entry.component';
 
-/** The options of a detail page, for its device or, without one, for the commands to a whole group. */
+/** The options of a detail page: of its device or, without one, of the page with a group's commands. */
 @Component({
   selector: 'tn-device-settings-menu',
   imports: [AsyncPipe, ContextMenuSkeletonModalComponent, MenuEntryComponent, TranslatePipe],

@@ -9,7 +9,7 @@ import { Group } from '../../../services-api/groups/group';
 import { UserService } from '../../../services-api/users/user.service';
 import { TabletService } from '../../../tablet.service';
 
-/** The star beside a device or a group. It opens the menu that makes them favourites. */
+/** The star beside a device or a group. It opens the menu for adding it to the favourites. */
 @Component({
   selector: 'tn-favorite',
   imports: [AsyncPipe, TranslatePipe],
@@ -62,7 +62,7 @@ export class FavoriteComponent implements OnInit {
     );
   }
 
-  /** The row around the star doesn't take the tap for its own. */
+  /** Stops the event, since the row around the star has a tap listener of its own. */
   protected showFavoriteMenu(event: Event): void {
     event.stopPropagation();
     void this.tablet.pushSettings('favorites-context-menu', [
@@ -87,7 +87,7 @@ export class FavoriteComponent implements OnInit {
     return `tn-icon-interface-favorite icon-size-2-5 ${color}`;
   }
 
-  /** Whether the menu is open for something of the same kind: a device, or not. */
+  /** Whether the menu is open, for a device if this star belongs to a device, otherwise for a group. */
   private isMenuOpen(): boolean {
     const settings = this.router.parseUrl(this.router.url).root.children['settings'];
     const [page, deviceId] = settings?.segments.map(({ path }) => path) ?? [];

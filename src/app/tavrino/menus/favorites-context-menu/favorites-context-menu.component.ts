@@ -15,7 +15,7 @@ import { ContextMenuSkeletonModalComponent } from '../../frames/context-menu-ske
 import { MenuEntryComponent } from '../menu-entry/menu-entry.component';
 import { PopInService } from '../../services/pop-in.service';
 
-/** Puts a device, a group or a group's commands on the dashboard for those at home, and for those away. */
+/** Adds a device, a group or a group's commands to the favourites of the dashboards "at home" and "away". */
 @Component({
   selector: 'tn-favorites-context-menu',
   imports: [AsyncPipe, ContextMenuSkeletonModalComponent, MenuEntryComponent, TranslatePipe],
@@ -48,7 +48,7 @@ export class FavoritesContextMenuComponent {
     { location: FAVORITE_LOCATION.HOME, label: 'FAVORITES_AT_HOME' },
     { location: FAVORITE_LOCATION.AWAY, label: 'FAVORITES_AWAY' },
   ];
-  /** Again at every change of the user's settings. */
+  /** Emits again whenever the user's settings change. */
   protected readonly user$: Observable<User>;
   private readonly favorite: Favorite;
 

@@ -13,7 +13,7 @@ import { IconChoiceComponent } from '../../icons/icon-choice.component';
 import { IconModel } from '../../icons/icon-model';
 import { ThemeService } from '../../../services-api/users/theme.service';
 
-/** Gives a room an icon in place of a picture. */
+/** Lets the user choose an icon for a room, in place of a picture. */
 @Component({
   selector: 'tn-group-custom-icon-menu',
   imports: [
@@ -51,12 +51,12 @@ export class GroupCustomIconMenuComponent {
     );
   }
 
-  /** Closes the screen of the group's picture as well, once the box has stored the choice. */
+  /** When the box has stored the choice, closes this page and the one for the group's picture. */
   protected async selectIcon({ label }: IconModel): Promise<void> {
     try {
       await this.group.updateItemData({ image: label });
     } catch {
-      return; // The user has been told, and may choose again
+      return; // An error message has been shown; the user can try again
     }
     void this.tablet.popDetail();
   }

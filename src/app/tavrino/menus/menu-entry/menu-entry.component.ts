@@ -15,6 +15,6 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 })
 export class MenuEntryComponent {
   readonly icon = input('');
-  /** For entries that switch something on and off. */
+  /** The state, for entries that switch something on and off. */
   readonly pressed = input<boolean>();
 }

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { colorTemperaturePercentageToRgb } from '../../../services-api/utils/color-utils';
 import { RangeComponent } from '../../controls/range/range.component';
 
-/** Chooses a white between the warmest and the coolest that a light has. */
+/** Chooses a colour temperature within the light's range. */
 @Component({
   selector: 'tn-color-white-temperature-picker',
   imports: [RangeComponent, TranslatePipe],
@@ -37,7 +37,7 @@ export class ColorWhiteTemperaturePickerComponent {
 
   protected readonly color = computed(() =>
     colorTemperaturePercentageToRgb(this.wtPercentage() ?? 0, this.wtMin(), this.wtMax())
-      .toHsb() // as the light's tile is painted
+      .toHsb() // so that the colour is the same as on the light's tile
       .toRgb()
       .toHex(),
   );

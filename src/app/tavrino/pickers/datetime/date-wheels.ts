@@ -16,7 +16,7 @@ export const MONTHS = [
   'DECEMBER',
 ];
 
-/** What the letters of a date's pattern, such as `D MMM YYYY`, stand for. */
+/** Matches the parts of a date format such as `D MMM YYYY`. */
 const PARTS = /D+|M+|Y+/g;
 type Part = 'D' | 'M' | 'Y';
 const LABELS = { D: 'WHEEL.DAY', M: 'WHEEL.MONTH', Y: 'WHEEL.YEAR' };
@@ -24,7 +24,7 @@ const LABELS = { D: 'WHEEL.DAY', M: 'WHEEL.MONTH', Y: 'WHEEL.YEAR' };
 export const writeDate = (date: Dayjs, pattern: string, months: string[]) =>
   pattern.replace(PARTS, (token) => writePart(token, partOf(date, token), months));
 
-/** One wheel for each part, in the order of the pattern. */
+/** One wheel for each part, in the order of the format. */
 export function wheelsOf(pattern: string, years: number[], months: string[]): Wheel[] {
   const values = { D: upTo(31), M: upTo(12), Y: years };
   return tokensOf(pattern).map((token) => ({
@@ -39,7 +39,7 @@ export function wheelsOf(pattern: string, years: number[], months: string[]): Wh
 export const valuesOf = (date: Dayjs, pattern: string) =>
   tokensOf(pattern).map((token) => partOf(date, token));
 
-/** The date on the wheels, or the last before it that exists and isn't later than `max`. */
+/** The chosen date. If it doesn't exist or is later than `max`, the last valid date before it. */
 export function dateOf(values: number[], pattern: string, max?: string | null): Dayjs {
   const parts = { D: 1, M: 1, Y: dayjs().year() };
   tokensOf(pattern).forEach((token, index) => (parts[partNamedBy(token)] = values[index]));

@@ -6,7 +6,7 @@ import { provideGestures } from '../../gestures/provide-gestures';
 import { DatetimeComponent } from './datetime.component';
 
 describe('The date field', () => {
-  /** As high as on a phone that lies on its side. */
+  /** The height of a row on a phone in landscape. */
   const ROW = 38.4;
   const settings = new BehaviorSubject({ itemData: { dateFormat: 'DD/MM/YYYY' } });
   const user = new BehaviorSubject<object | null>(null);
@@ -16,7 +16,7 @@ describe('The date field', () => {
 
   beforeEach(() => {
     vi.useFakeTimers({ now: new Date(2024, 2, 9) });
-    // What jsdom lacks
+    // Missing in jsdom
     HTMLDialogElement.prototype.showModal ??= () => {};
     HTMLDialogElement.prototype.close ??= () => {};
     Element.prototype.scrollTo ??= () => {};

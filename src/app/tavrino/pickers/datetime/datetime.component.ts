@@ -8,7 +8,7 @@ import { MONTHS, dateOf, valuesOf, wheelsOf, writeDate } from './date-wheels';
 
 const MONTH_KEYS = MONTHS.map((month) => `CHARTS.DATES.SHORT_MONTHS.${month}`);
 
-/** The date field of the app: it shows and picks a date in the user's own format. */
+/** A field for a date, shown in the user's format. */
 @Component({
   selector: 'tn-datetime',
   imports: [TranslatePipe, WheelPickerComponent],
@@ -27,13 +27,13 @@ const MONTH_KEYS = MONTHS.map((month) => `CHARTS.DATES.SHORT_MONTHS.${month}`);
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DatetimeComponent {
-  /** ISO 8601, as is what comes back. */
+  /** An ISO 8601 date. The output has the same format. */
   readonly tnModel = input<string | null>();
   /** The latest date that can be picked. */
   readonly max = input<string | null>();
   readonly tnModelChange = output<string>();
 
-  /** Empty until the user is known. */
+  /** Empty until the user's settings have loaded. */
   protected readonly format = computed(() => this.user.dateFormat() ?? '');
   protected readonly wheels = computed(() => wheelsOf(this.format(), this.years, this.months()));
   protected readonly text = computed(() =>

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, linkedSignal, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** In the order shown. The second group stands below the first where the window is narrow. */
+/** In the order shown. In a narrow window, the second group is below the first. */
 const GROUPS = [
   [
     { id: 1, label: 'MONDAY_L' },
@@ -16,7 +16,7 @@ const GROUPS = [
   ],
 ];
 
-/** Chooses days of the week. The last one stays. */
+/** Chooses days of the week. The last selected day can't be deselected. */
 @Component({
   selector: 'tn-day-selector',
   imports: [TranslatePipe],
@@ -46,7 +46,7 @@ export class DaySelectorComponent {
   readonly selectedDaysChange = output<number[]>();
 
   protected readonly groups = GROUPS;
-  /** The host's days again after each change of an input. */
+  /** Reset to the input after each change of an input. */
   protected readonly pickedDays = linkedSignal(() => {
     this.disabled();
     return this.selectedDays() ?? [];

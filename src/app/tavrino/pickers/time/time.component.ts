@@ -11,7 +11,7 @@ const wheel = (label: string, length: number): Wheel => ({
 });
 const WHEELS = [wheel('WHEEL.HOURS', 24), wheel('WHEEL.MINUTES', 60), wheel('WHEEL.SECONDS', 60)];
 
-/** Shows and picks a time of day or a duration, written `HH:mm:ss`. */
+/** A field for a time of day or a duration, in the form `HH:mm:ss`. */
 @Component({
   selector: 'tn-time',
   imports: [TranslatePipe, WheelPickerComponent],
@@ -29,7 +29,7 @@ const WHEELS = [wheel('WHEEL.HOURS', 24), wheel('WHEEL.MINUTES', 60), wheel('WHE
 export class TimeComponent {
   /** `HH:mm:ss`, or a date with its time. */
   readonly tnModel = input<string | null>();
-  /** False makes it `HH:mm`. */
+  /** If false, the form is `HH:mm`. */
   readonly withSeconds = input(true);
   readonly tnModelChange = output<string>();
 

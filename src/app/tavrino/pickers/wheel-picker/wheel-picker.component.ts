@@ -13,7 +13,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Subject, combineLatest, first, switchMap } from 'rxjs';
 import { Wheel, WheelComponent } from './wheel.component';
 
-/** A field that opens wheels, one beside the other, on which its value is put together. */
+/** A field that opens a dialog with several wheels side by side, one for each part of its value. */
 @Component({
   selector: 'tn-wheel-picker',
   imports: [TranslatePipe, WheelComponent],
@@ -25,9 +25,9 @@ export class WheelPickerComponent {
   readonly text = input('');
   readonly placeholder = input('');
   readonly wheels = input.required<Wheel[]>();
-  /** Where the wheels stand when they are opened. */
+  /** Initial values of the wheels. */
   readonly values = input.required<number[]>();
-  /** Turns wheels back from what doesn't exist, such as a 31st of June. */
+  /** Corrects combinations that don't exist, such as 31 June. */
   readonly correct = input((values: number[]) => values);
 
   readonly pick = output<number[]>();
@@ -38,7 +38,7 @@ export class WheelPickerComponent {
   private readonly turning = viewChildren(WheelComponent);
 
   constructor() {
-    // A wheel that still turns has its say when it stops
+    // If a wheel is still turning, wait for its final value
     const atRest$ = this.confirm.pipe(
       switchMap(() =>
         combineLatest(this.turning().map((wheel) => wheel.isAtRest)).pipe(

@@ -12,7 +12,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { BehaviorSubject, debounceTime, filter } from 'rxjs';
 
 export interface Wheel {
-  /** The key of what it turns, for screen readers. */
+  /** Translation key of its name, for screen readers. */
   label: string;
   options: { value: number; text: string }[];
 }
@@ -26,7 +26,7 @@ const KEYS: Record<string, number> = {
   End: Infinity,
 };
 
-/** One wheel of a picker. It turns to whatever value it is given. */
+/** One wheel of a picker. It scrolls to its value when that changes. */
 @Component({
   selector: 'tn-wheel',
   template: `
@@ -43,8 +43,8 @@ const KEYS: Record<string, number> = {
     '[attr.aria-valuenow]': 'value()',
     '[attr.aria-valuetext]': 'options()[index()]?.text',
     '(scroll)': 'isAtRest.next(false)',
-    '(pointerdown)': 'takeHold()',
-    '(wheel)': 'takeHold()',
+    '(pointerdown)': 'startScrolling()',
+    '(wheel)': 'startScrolling()',
     '(keydown)': 'turnByKey($event)',
   },
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -58,14 +58,14 @@ export class WheelComponent {
   protected readonly index = computed(() =>
     this.options().findIndex(({ value }) => value === this.value()),
   );
-  /** A tap or a key has named the row. Until the user turns it again, where the wheel stops says nothing. */
+  /** Whether a tap or key has chosen the row. The end of scrolling then emits no value. */
   private isSent = false;
-  /** Changes when the wheel has come to rest: the view around it may want it elsewhere. */
+  /** Set anew when scrolling ends, so that the wheel returns to its value if the picker has corrected it. */
   private readonly rest = signal({});
   private behavior: ScrollBehavior = 'instant';
 
   constructor({ nativeElement: wheel }: ElementRef<HTMLElement>) {
-    // Not rounded: over fifty rows, fractions of a pixel add up to a whole row
+    // The exact height: rounding errors would add up to a whole row after fifty rows
     const row = () => wheel.firstElementChild!.getBoundingClientRect().height;
     afterRenderEffect(() => {
       this.rest();
@@ -84,8 +84,8 @@ export class WheelComponent {
     });
   }
 
-  /** A listener whose last word is false would keep the browser from turning the wheel. */
-  protected takeHold(): void {
+  /** Not written in `host`: a listener that returns false would make Angular prevent the scrolling. */
+  protected startScrolling(): void {
     this.isSent = false;
   }
 
