@@ -125,7 +125,10 @@ describe('HttpInterceptorService', () => {
     'asks who is there before a login goes where the box was lost: %s',
     async (_, manifest, sent) => {
       TestBed.inject(ServerManagerService);
-      TestBed.inject(BoxAddresses).startSession({ httpEndpoint: BOX, serialNumber: 'OURS' } as Server);
+      TestBed.inject(BoxAddresses).startSession({
+        httpEndpoint: BOX,
+        serialNumber: 'OURS',
+      } as Server);
       TestBed.inject(TavrinoConnectionService).connectionStatus.next(CONNECTION_STATUS.ERROR);
       const headers = { Authorization: 'Basic secret' };
       for (const path of ['/open', '/close']) {
