@@ -62,9 +62,12 @@ describe('DeviceService', () => {
     expect(state()).toMatchObject({ isOn: false, isStable: false });
     box.home.change(item, { isOn: true });
     expect(state()).toMatchObject({ isOn: true, isStable: true });
-    box.home.tell('PROPERTY_CHANGED', item, { propertyName: 'is.on' });
+    box.home.sendEvent('PROPERTY_CHANGED', item, { propertyName: 'is.on' });
     expect(state()).toMatchObject({ isOn: false, isStable: false });
-    box.home.tell('PROPERTY_CHANGED', item, { propertyName: 'uid', propertyValueNew: 'other' });
+    box.home.sendEvent('PROPERTY_CHANGED', item, {
+      propertyName: 'uid',
+      propertyValueNew: 'other',
+    });
     expect(state()).not.toHaveProperty('uid');
 
     box.home.remove(LAMP);
