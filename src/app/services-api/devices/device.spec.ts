@@ -396,36 +396,21 @@ describe('Device', () => {
       expect(sequence.information.value?.itemName).toBe('Second');
     });
 
-    it.each<[string, string, Partial<SequenceContent>, unknown, unknown]>([
+    it.each<[string, string, Partial<SequenceContent>]>([
       [
         'actions before triggers',
         'ACTIONS',
         { actions: list(maximumActions + 1), triggers: list(maximumTriggers + 1) },
-        stored.conditions,
-        stored.conditions,
       ],
-      ['triggers', 'TRIGGERS', { triggers: list(maximumTriggers + 1) }, null, null],
-      [
-        'conditions',
-        'CONDITIONS',
-        { conditions: nested(maximumConditions + 1) },
-        nested(30),
-        list(25),
-      ],
-      [
-        'conditions when those stored stand in a plain list',
-        'CONDITIONS',
-        { conditions: nested(maximumConditions + 1) },
-        list(30),
-        list(30),
-      ],
-    ])('refuse too many %s', async (_, key, changes, conditions, shown) => {
-      const sequence = new Device('d', { ...stored, conditions } as DeviceInformation);
+      ['triggers', 'TRIGGERS', { triggers: list(maximumTriggers + 1) }],
+      ['conditions', 'CONDITIONS', { conditions: nested(maximumConditions + 1) }],
+    ])('refuse too many %s, and keep what is stored', async (_, key, changes) => {
+      const sequence = new Device('d', { ...stored } as DeviceInformation);
       const seen = vi.fn();
       sequence.information.subscribe(seen);
       await sequence.updateSequence({ ...edited, ...changes });
       expect(seen).toHaveBeenCalledTimes(2);
-      expect(sequence.information.value).toEqual({ ...stored, conditions: shown });
+      expect(sequence.information.value).toEqual(stored);
       expect(Device.errorService.error.value?.code).toBe(`SEQUENCES.MAXIMUM_${key}`);
       expect(sentLater()).toEqual([]);
     });

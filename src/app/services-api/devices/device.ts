@@ -8,12 +8,7 @@ import { withEffect, withoutDefaults } from './device-state';
 import { textOf } from '../items/merge-changes';
 import { body, bodyValue, sendCommand } from '../items/requests';
 import { QUIET_TIME } from '../items/waiting-writes';
-import {
-  MAXIMUM_CONDITIONS,
-  SequenceContent,
-  exceededLimit,
-  firstConditions,
-} from '../sequences/sequence-content';
+import { SequenceContent, exceededLimit } from '../sequences/sequence-content';
 import { TavrinoError, TavrinoErrorType } from '../connection/tavrino-error';
 
 /**
@@ -65,8 +60,7 @@ export class Device extends SecurityCommands {
   updateSequence({ itemName, triggers, conditions, actions }: SequenceContent): Promise<void> {
     const limit = exceededLimit({ itemName, triggers, conditions, actions });
     if (limit) {
-      const known = this.information.value?.conditions;
-      this.change(limit === MAXIMUM_CONDITIONS ? { conditions: firstConditions(known) } : {});
+      this.change({}); // the pages draw it anew
       Device.errorService.addError(
         new TavrinoError({ error: { code: limit } }, TavrinoErrorType.ServerError),
       );
