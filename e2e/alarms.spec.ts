@@ -32,7 +32,7 @@ describe('alarms', () => {
     await state(AREA, 'isArmed').toBe(true);
     await page.locator('al-alarm-area-code').waitFor({ state: 'detached' });
 
-    // A central's menu gets the code, here from the keyboard
+    // The code typed for an alarm central also opens its menu; here it is typed on the keyboard
     await hand.tap(button('Alarm'));
     await page.getByText('Enter your code').waitFor();
     await page.keyboard.type(`${code}\n`);
@@ -41,7 +41,7 @@ describe('alarms', () => {
     await page.keyboard.press('Escape');
     await page.getByRole('dialog').waitFor({ state: 'detached' });
 
-    // And so does its page, reached from the widget
+    // The same for its page, opened from the widget
     await hand.tap(page.getByRole('button', { name: 'Widgets' }));
     raiseAlert(app.home, 'isFireAlarmRaised');
     await hand.press(page.getByText('Fire alarm'));
@@ -56,7 +56,7 @@ describe('alarms', () => {
     expect(told.filter((line) => new RegExp(`\\b${code}\\b`).test(line))).toEqual([]);
   });
 
-  it('are disarmed by nobody else: a code is good while its page stands and the app is seen', async () => {
+  it('forget a typed code when its page closes or the app is hidden', async () => {
     const address = app.roomAddress('fim:group:ground-floor.hall');
     const { page, hand } = await app.visit(TABLET, { address });
     const keypad = page.getByText('Enter your code');

@@ -5,45 +5,45 @@ import { Demo, startDemo } from '../demo/server';
 import { launchBrowser } from './browser';
 import { Hand } from './hand';
 
-/** Touched by a finger. */
+/** Used with touch events. */
 export const PHONE = { width: 390, height: 844 };
-/** Worked with the mouse. */
+/** Used with the mouse. */
 export const TABLET = { width: 1280, height: 800 };
-/** For what has to work on both. */
+/** For `it.each`, to test on both. */
 export const PHONE_AND_TABLET = [
   ['phone', PHONE],
   ['tablet', TABLET],
 ] as const;
 
-/** Also `timezoneId`, `locale`, `permissions`, `geolocation`, `hasTouch` and the like. */
+/** Playwright's options, such as `timezoneId`, `permissions` and `hasTouch`. */
 export interface DeviceOptions extends BrowserContextOptions {
   asksConsent?: boolean;
 }
 
 export interface VisitOptions extends DeviceOptions {
   user?: User;
-  /** What the app runs in, whatever the size of the screen. */
+  /** The simulated shell, independent of the screen's size. */
   as?: 'desktop' | 'phone' | 'browser';
-  /** Where the login leads. */
+  /** Address of the page to open after the login. */
   address?: string;
 }
 
-/** Somebody who has logged in. */
+/** A browser page on which a user has logged in. */
 export interface Visit {
   page: Page;
   hand: Hand;
-  /** Follows a link to an address of the app, such as "dashboard". */
+  /** Opens an address of the app, such as "dashboard", as a link would. */
   go(address: string): Promise<void>;
 }
 
 /** The built app in a real browser, with a simulated home of its own. */
 export class App {
   demo!: Demo;
-  /** What the app has thrown, and nobody but Angular has caught. */
+  /** Uncaught errors of the app. */
   errors: string[] = [];
   protected browser!: Browser;
 
-  /** For scripts; tests get theirs from `testApp`. */
+  /** For scripts. Tests use `testApp` instead. */
   static async start(options?: Parameters<typeof startDemo>[0]): Promise<App> {
     const app = new App();
     [app.demo, app.browser] = await Promise.all([startDemo(options), launchBrowser()]);
@@ -57,12 +57,12 @@ export class App {
     return this.demo.boxes[0].home;
   }
 
-  /** Something happens in the home, and the box reports it. */
+  /** Changes an item of the home; the box sends the events. */
   change(id: string, changes: Properties): void {
     this.home.change(this.home.get(id), changes);
   }
 
-  /** What the box has been told to do with an item, and has answered: `[['setIntensity', 40]]`. */
+  /** The operations that the box has executed for an item, such as `[['setIntensity', 40]]`. */
   operations(id: string): [name: string, ...values: unknown[]][] {
     return this.demo.log.entries
       .filter(({ path }) => path.includes(`/${id}/operations/`))
@@ -72,27 +72,27 @@ export class App {
       ]);
   }
 
-  /** The properties of an item that the box has been told to write: `[['itemName', 'Lamp']]`. */
+  /** The properties of an item that were written, such as `[['itemName', 'Lamp']]`. */
   writes(id: string): [name: string, value: unknown][] {
     return this.demo.log.entries
       .filter(({ method, path }) => method === 'PUT' && path.includes(`/${id}/properties/`))
       .map(({ path, body }) => [path.split('/').at(-1)!, (body as { value?: unknown })?.value]);
   }
 
-  /** The address of a device's page, beside the dashboard. */
+  /** Address of the dashboard with a device's page in the detail pane. */
   deviceAddress(id: string): string {
     return `dashboard(detail:device-details/${id}/${this.groupAround(id)})`;
   }
 
   roomAddress(id: string): string {
-    const way: string[] = [];
+    const path: string[] = [];
     for (let group = id; this.groupAround(group); group = this.groupAround(group)!) {
-      way.unshift(group);
+      path.unshift(group);
     }
-    return way.length ? `navigation/${way.join('%2F')}` : 'navigation';
+    return path.length ? `navigation/${path.join('%2F')}` : 'navigation';
   }
 
-  /** Opens the app as on a new device, which remembers nothing. */
+  /** Opens the app in a new browser context, without any stored data. */
   async open(address = '/', viewport = PHONE, options: DeviceOptions = {}): Promise<Page> {
     const { asksConsent, ...device } = { ...this.usualOptions, ...options };
     const isMobile = isPhone(viewport);
@@ -113,7 +113,7 @@ export class App {
     return page;
   }
 
-  /** Logs a user in on a new device: Ana, whose dashboard is full, unless another is named. */
+  /** Logs in in a new browser context, by default as Ana, whose dashboard is full. */
   async visit(viewport = PHONE, options: VisitOptions = {}): Promise<Visit> {
     const { user = ANA, as = 'desktop', address, ...device } = options;
     const shell = as === 'desktop' ? '' : `?as=${as}`;
@@ -128,7 +128,7 @@ export class App {
     return { page, go, hand: new Hand(page, device.hasTouch ?? isPhone(viewport)) };
   }
 
-  /** The dashboard alone, of a user who is new to the app unless another is named. */
+  /** Opens the dashboard, by default of a user who is new to the app. */
   async openHome(viewport = PHONE, user = USERS[0]): Promise<Page> {
     return (await this.visit(viewport, { user })).page;
   }
@@ -147,14 +147,14 @@ export class App {
 
 const isPhone = ({ width, height }: ViewportSize) => Math.min(width, height) < 600;
 
-/** Browsers can't search the network. */
+/** A plain browser can't search the network, so the box has to be added by its address. */
 async function addBox(page: Page, address: string): Promise<void> {
   await page.getByRole('button', { name: 'Add a box' }).click();
   await page.getByLabel('IP address').fill(address);
   await page.keyboard.press('Enter');
 }
 
-/** In one go and in any language; the tests of the connection take the form field by field. */
+/** Fills in and submits the login form at once, in any language. */
 export async function logIn(page: Page, { login, password }: User): Promise<void> {
   await page.locator('vk-login form').evaluate(
     (form: HTMLFormElement, texts) => {
@@ -170,7 +170,7 @@ export async function logIn(page: Page, { login, password }: User): Promise<void
   await page.waitForURL(({ hash }) => !hash.includes('server-discovery'));
 }
 
-/** Else the question of the first start would lie over what a test wants to touch. */
+/** Otherwise the consent dialog of the first start would cover the page. */
 function declineConsent(): void {
   if (origin === 'null') return; // an empty page or a sandboxed frame has no storage
   const opening = indexedDB.open('VARKO__.__TAVRINO_CLIENT');

@@ -1,14 +1,14 @@
 import { Browser, chromium } from 'playwright-core';
 
 const UNWANTED_FEATURES = [
-  // For each new window Chromium draws its address bar's lists, as pages that cost more than the app
+  // Otherwise Chromium renders pages for its address bar in each new window, which take longer than the app
   'WebUIOmniboxPopup',
   'WebUIOmniboxAimPopup',
   'WebUIOmniboxFullPopup',
   'InitialWebUI',
   'WebUIReloadButton',
   'SpareRendererForSitePerProcess',
-  // This list takes the place of Playwright's own, which needs these
+  // Playwright's own list, which this one replaces
   'AvoidUnnecessaryBeforeUnloadCheckSync',
   'DestroyProfileOnBrowserClose',
   'HttpsUpgrades',
@@ -17,7 +17,7 @@ const UNWANTED_FEATURES = [
   'Translate',
 ];
 
-/** Chromium, with a webcam that shows a test picture. */
+/** Starts Chromium with a simulated webcam. */
 export function launchBrowser(): Promise<Browser> {
   return chromium.launch({
     executablePath: process.env['CHROMIUM'] ?? '/usr/bin/chromium',

@@ -41,7 +41,7 @@ describe('cameras', () => {
     await buttonIn(page, 'Take a photo').waitFor();
   });
 
-  it('on a phone: fails, recovers, turns, opens the player, and rests when covered', async () => {
+  it('on a phone: fails, recovers, turns, opens the player, and pauses when covered', async () => {
     const address = app.deviceAddress(CAMERA);
     const { page, hand } = await app.visit(PHONE, { as: 'phone', address });
     const screen = page.locator('ca-camera-live button.screen');
@@ -85,7 +85,7 @@ describe('cameras', () => {
     await expectNewPictures(screen.locator('img'));
   });
 
-  it('rests under the options, and shows no old picture for a present one', async () => {
+  it('pauses below the options, and shows no old picture as a current one', async () => {
     const address = app.deviceAddress(CAMERA);
     const { page, hand } = await app.visit(PHONE, { as: 'phone', address });
     const picture = page.locator('ca-camera-live button.screen img');
@@ -135,7 +135,7 @@ describe('cameras', () => {
   it('on the desktop: keeps no closed page in memory', async () => {
     const { page, go } = await app.visit(TABLET);
     await go(app.deviceAddress(CAMERA));
-    // Not by locators, which would hold the element themselves
+    // No locators, which would keep the element in memory
     await page.waitForFunction(() => !!document.querySelector('ca-camera-live canvas'));
     const live = await page.evaluateHandle(
       () => new WeakRef(document.querySelector('ca-camera-live')!),
@@ -175,7 +175,7 @@ describe('cameras', () => {
     await go(address);
     await expectNewPictures(screen.locator('img'));
 
-    // A camera that has fallen silent is told of once
+    // The error message for a camera that doesn't answer is shown once
     await page.evaluate(() => {
       const { dataset } = document.body;
       document.addEventListener('ionToastWillPresent', () => (dataset['toasts'] += '!'));

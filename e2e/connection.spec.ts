@@ -9,7 +9,7 @@ const STARTING = 'The box is still starting.';
 describe('connection to a box', () => {
   const app = testApp();
 
-  /** Null where the browser can't remember a login. */
+  /** Null if the browser can't store a login. */
   interface Login {
     password?: string;
     remember?: boolean | null;
@@ -26,7 +26,7 @@ describe('connection to a box', () => {
 
   const isLoggedIn = (page: Page) => page.waitForURL(({ hash }) => hash === '#/dashboard');
 
-  /** The boxes that were sent a password. */
+  /** The boxes to which a password was sent. */
   const loginsSent = () =>
     app.demo.log.entries.filter(({ path }) => path === '/system/http/login').map(({ box }) => box);
 
@@ -57,7 +57,7 @@ describe('connection to a box', () => {
     return page;
   }
 
-  it('keeps the login from a stranger who takes the address during a session', async () => {
+  it('never sends the login to another box that takes over the address', async () => {
     const [box] = app.demo.boxes;
     const page = await openRemembered();
     await expect.poll(() => box.sockets.clients.size).toBe(1);
@@ -90,7 +90,7 @@ describe('connection to a box', () => {
         id,
       );
     await expect.poll(() => box.sockets.clients.size).toBe(1);
-    // The login ends with a probe, which would see the stranger
+    // Wait for the probe at the end of the login, which would already find the other box
     const paths = () => app.demo.log.entries.map(({ path }) => path);
     await expect
       .poll(() => paths().slice(paths().indexOf('/system/http/login')))
@@ -127,14 +127,14 @@ describe('connection to a box', () => {
     expect(app.demo.boxes[0].sockets.clients.size).toBe(1);
   });
 
-  it('takes the splash screen from "Add a box" also where a login is remembered', async () => {
+  it('hides the splash screen on "Add a box", also where a login is remembered', async () => {
     const page = await openRemembered('?as=phone');
     await page.goto(`${app.demo.url}/?as=phone#/server-discovery/add`);
     await page.reload();
     await page.locator('.splash').waitFor({ state: 'detached' });
   });
 
-  it('leaves a way to the other boxes while the remembered one is not ready', async () => {
+  it('offers the list of boxes while the remembered one is not ready', async () => {
     const page = await openRemembered();
     app.demo.boxes[0].ready = false;
     await page.reload();
@@ -166,7 +166,7 @@ describe('connection to a box', () => {
     await page.getByText('Dieser Browser ist zu alt für die App.').waitFor();
   });
 
-  /** A plain browser opens the app in a folder of a host and adds the box at this address. */
+  /** Opens the app in a plain browser, in a folder of `host`, and adds the box at this address. */
   async function openAt(host: string, box: string): Promise<Page> {
     const page = await app.open('/?as=browser');
     await page.route('**/folder/**', (route, request) =>
@@ -179,7 +179,7 @@ describe('connection to a box', () => {
     return page;
   }
 
-  it('hears of the home where the box stands behind the address of the page', async () => {
+  it('gets events from a box behind the address of the page', async () => {
     const { port } = new URL(app.demo.url);
     const page = await openAt('home.test', `home.test:${port}`);
     await page.getByText('can’t keep you logged in').waitFor();
@@ -187,14 +187,14 @@ describe('connection to a box', () => {
     await isLoggedIn(page);
     await expect.poll(() => app.demo.boxes[0].sockets.clients.size).toBe(1);
 
-    // The box has told its own address meanwhile, which is another site
+    // By now the box has reported its own address, which is another site
     await page.reload();
     await logIn(page, { remember: null });
     await isLoggedIn(page);
     await expect.poll(() => app.demo.boxes[0].sockets.clients.size).toBe(1);
   });
 
-  it('says why it hears nothing from a box at another address than the page', async () => {
+  it('explains why it gets no events from a box at another address than the page', async () => {
     const page = await openAt('wall.test', '127.0.0.1');
     await logIn(page, { remember: null });
     await page.getByText('app and box need the same address').waitFor();
@@ -252,7 +252,7 @@ describe('connection to a box', () => {
     expect(loginsSent()).toEqual([]);
 
     other.serial = 'AB12CD34';
-    app.allow(/^401 POST .*login/); // this box doesn't know her
+    app.allow(/^401 POST .*login/); // this box has no such user
     await page.getByRole('button', { name: 'Search again' }).click();
     await page.getByRole('button', { name: 'LAKEHOUSE Ready' }).click();
     await page.getByRole('button', { name: 'Log in' }).click();
@@ -272,7 +272,7 @@ describe('connection to a box', () => {
   });
 });
 
-/** Keys of what the app keeps in one of its stores in the browser. */
+/** Keys of the entries in one of the app's IndexedDB stores. */
 function storedEntries(page: Page, store: string): Promise<IDBValidKey[]> {
   return page.evaluate(async (name) => {
     const finish = <T>(request: IDBRequest<T>) =>

@@ -8,7 +8,7 @@ const SETTINGS = 'fim:users:settings:ana';
 const PATH_LIGHTS = 'fim:device:garden.path-lights';
 const STATUSES = ['at-home', 'night', 'travelling'].map((name) => `fim:automation:${name}`);
 
-describe('one’s own dashboard', () => {
+describe('the dashboard of a user', () => {
   const app = testApp();
 
   it.each(PHONE_AND_TABLET)(

@@ -26,7 +26,7 @@ describe('a dimmer', () => {
     },
   );
 
-  it('sends nothing for a drag on the dial that is cancelled, and heeds one finger only', async () => {
+  it('sends nothing for a cancelled drag on the dial, and follows one finger only', async () => {
     app.change(LIGHT, { intensity: 60 });
     const { page, hand } = await app.visit(PHONE, { address: app.deviceAddress(LIGHT) });
     const shows = (text: string) => page.locator('section > .detail').getByText(text).waitFor();
@@ -37,7 +37,7 @@ describe('a dimmer', () => {
     await shows('40%');
     await hand.cancel();
     await shows('60%');
-    await page.waitForTimeout(600); // longer than a level waits to be sent
+    await page.waitForTimeout(600); // longer than the debounce time of a level
 
     await hand.pull(at40, at25);
     await hand.touch('touchStart', at25, at80);

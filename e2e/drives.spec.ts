@@ -5,7 +5,7 @@ import { testApp } from './test-app';
 
 const LIFT = 'fim:device:basement.workshop.projector-lift';
 
-/** Holds until the app has heard the box's answer: a hold that ends sooner is stopped twice. */
+/** Holds until the app has received the response: a shorter hold would send the stop twice. */
 async function hold(page: Page, start: () => Promise<unknown>): Promise<void> {
   const isMove = (url: string) => /operations\/(up|down)$/.test(url);
   await Promise.all([page.waitForEvent('requestfinished', (r) => isMove(r.url())), start()]);
@@ -31,7 +31,7 @@ describe('a hold-to-run drive', () => {
     await raise.focus();
     await hold(page, () => page.keyboard.down('Space'));
     await expectNext('up');
-    await page.keyboard.down('Space'); // the key repeats
+    await page.keyboard.down('Space'); // a repeated event of the held key
     await page.keyboard.up('Space');
     await expectNext('stop');
 
@@ -53,7 +53,7 @@ describe('a hold-to-run drive', () => {
       await expectNext('stop');
       await hand.up();
     }
-    await page.waitForTimeout(500); // longer than a hold waits to start
+    await page.waitForTimeout(500); // longer than the app waits before it starts the drive
     expect(sent()).toEqual(expected);
   });
 
@@ -94,12 +94,12 @@ describe('a hold-to-run drive', () => {
       const raise = widget.getByRole('button', { name: 'Raise' });
 
       await hold(page, () => hand.down(raise));
-      await page.waitForTimeout(500); // longer than a press
+      await page.waitForTimeout(500); // longer than a long press
       await hand.up();
       await expect.poll(sent).toEqual(['up', 'stop']);
       expect(page.url()).not.toContain('device-details');
 
-      // A stop that overtakes its move leaves the motor standing all the same
+      // If the stop arrives before the delayed move, the motor still has to stop
       app.demo.faults.add({ path: '/operations/up', delay: 1500, times: 1 });
       await hand.tap(raise);
       await expect.poll(() => sent().length).toBe(5);

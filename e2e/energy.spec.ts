@@ -13,7 +13,7 @@ describe('energy and measures', () => {
   const windows = (scale: string) =>
     app.operations(MEASURE).filter(([, asked]) => asked === scale).length;
 
-  /** What the box has on record, up to the present. */
+  /** The box's history up to now. */
   function recorded<T extends { date: string }>(
     history: (question: Parameters<typeof energyHistory>[0]) => T[],
     id: string,
@@ -73,12 +73,12 @@ describe('energy and measures', () => {
         await choose('Euro');
       }
 
-      // The oldest column of each window is reached by zooming out and panning
+      // Zooming out and panning reach the oldest column
       await canvas.hover();
       await page.keyboard.down('Control');
       for (let turn = 0; turn < 35; turn++) await page.mouse.wheel(0, 100);
       await page.keyboard.up('Control');
-      await hand.tap(await hand.pointOn(canvas, 0.2)); // columns stand there too
+      await hand.tap(await hand.pointOn(canvas, 0.2)); // there is a column here too
       await expect
         .poll(async () => Date.now() - Date.parse(await text('time')()))
         .toBeGreaterThan(3 * 86_400_000);
@@ -91,11 +91,11 @@ describe('energy and measures', () => {
         const time = await text('time')();
         await expect.poll(() => windows('HOUR')).toBe(before + more);
         app.change(MEASURE, { dayTotalValue: more });
-        await page.waitForTimeout(800); // longer than a pan rests before it asks for more
+        await page.waitForTimeout(800); // longer than the delay after which a pan requests more data
         expect([windows('HOUR'), await text('time')()]).toEqual([before + more, time]);
       }
 
-      // A lost connection has the figures read again, and leaves the user in the past
+      // After a reconnection the data is requested again, and the chart stays at the chosen time
       const [time, asked] = [await text('time')(), windows('HOUR')];
       app.demo.boxes[0].stopFor(1);
       await expect.poll(() => windows('HOUR'), { timeout: 40_000 }).toBeGreaterThan(asked);
@@ -123,7 +123,7 @@ describe('energy and measures', () => {
       await page.getByRole('button', { name: '1y Period' }).waitFor();
       await expect.poll(text('ul')).toMatch(/^Comparison\s+[\d,]+ Wh$/);
 
-      // A day of one's own stays the same when it is confirmed again
+      // A custom day stays the same when it is confirmed again
       for (const period of ['1y Period', '1d Period']) {
         await tap(period);
         await choose('Custom');
@@ -164,7 +164,7 @@ describe('energy and measures', () => {
     },
   );
 
-  it('tells the hours of the box in the unit of the user, also after a restart', async () => {
+  it('shows the hours of the box and the units of the user, also after a restart', async () => {
     const GREENHOUSE = 'fim:measure:greenhouse';
     app.home.timeZone = 'Asia/Tokyo';
     const address = chartAddress('fim:device:garden.greenhouse', GREENHOUSE);
@@ -224,7 +224,7 @@ describe('energy and measures', () => {
     await hand.tap(await hand.pointOn(canvas, 0.2));
     await expect.poll(text('.tn-figure')).toBe(figure(-7));
 
-    /** The day at the left edge. */
+    /** The date at the left edge. */
     const oldest = async () => {
       await hand.tap(await hand.pointOn(canvas, 0.2));
       return Date.parse(await text('time')());

@@ -14,7 +14,7 @@ describe('gestures', () => {
     await hand.press(page.locator('na-group-item').getByRole('button', { name: 'Bedroom' }));
     await page.waitForURL(/navigation-group-background\/fim:group:upstairs.bedroom/);
 
-    // Like a sheet that is swiped away, or a picture that is zoomed
+    // An element with listeners for swipes and pinches
     await page.evaluate(() => {
       const surface = document.body.appendChild(document.createElement('output'));
       surface.style.cssText = 'position: fixed; inset: 0; z-index: 99; touch-action: none';

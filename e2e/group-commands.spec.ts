@@ -46,7 +46,7 @@ describe('commands to a whole floor', () => {
         for (const name of names) await hand.tap(buttonIn(details, name));
       };
 
-      // Beside the open modes, a tap only closes them: here over the menu button
+      // A tap outside the open list of modes only closes it, even on the menu button
       await tap('Mode');
       await details.locator('.is-open').waitFor();
       await hand.tap({ x: 30, y: 30 });

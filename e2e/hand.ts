@@ -5,17 +5,17 @@ export interface Point {
   y: number;
 }
 
-/** A control stands for its middle. */
+/** A point, or a control, which means its centre. */
 export type Place = Locator | Point;
 
 const DIRECTIONS = { left: [-1, 0], right: [1, 0], up: [0, -1], down: [0, 1] };
-/** A little longer than the app waits for a long press. */
+/** Slightly longer than the app's limit for a long press. */
 const PRESS_TIME = 450;
 const STEPS = 6;
 
 /**
- * A finger, or the mouse. Only real touch events show what a phone does: there the browser may take a drag
- * for scrolling and cancel it.
+ * Sends touch or mouse events. Only real touch events show how the app works on a phone, where the browser may
+ * treat a drag as scrolling and cancel it.
  */
 export class Hand {
   private session?: Promise<CDPSession>;
@@ -26,14 +26,14 @@ export class Hand {
     readonly isFinger: boolean,
   ) {}
 
-  /** A point within a control, in parts of its width and height. */
+  /** A point within a control, as fractions of its width and height. */
   async pointOn(control: Locator, across = 0.5, down = 0.5): Promise<Point> {
-    await control.scrollIntoViewIfNeeded(); // also waits until it stands still
+    await control.scrollIntoViewIfNeeded(); // also waits until it has stopped moving
     const { x, y, width, height } = (await control.boundingBox())!;
     return { x: x + width * across, y: y + height * down };
   }
 
-  /** Points on the ring of a dial, in hundredths of a turn from its top. */
+  /** Points on the ring of a circular slider. Levels are percentages of a turn, from the top. */
   async pointsOnDial(dial: Locator, ...levels: number[]): Promise<Point[]> {
     const { x, y } = await this.pointOn(dial);
     const radius = (await dial.boundingBox())!.width * 0.45;
@@ -48,7 +48,7 @@ export class Hand {
     return this.isFinger ? this.page.touchscreen.tap(x, y) : this.page.mouse.click(x, y);
   }
 
-  /** A long press, timed by the page's own clock so that a busy machine can't cut it short. */
+  /** A long press, timed by the page's clock, so that it is long enough on a busy machine too. */
   async press(place: Place, milliseconds = PRESS_TIME): Promise<void> {
     await this.down(place);
     await this.page.evaluate((time) => new Promise((end) => setTimeout(end, time)), milliseconds);
@@ -62,7 +62,7 @@ export class Hand {
     await this.mouse('mousePressed');
   }
 
-  /** Goes on from where it is, in small steps, along these points. */
+  /** Moves from the current position along these points, in small steps. */
   async move(...points: Point[]): Promise<void> {
     for (const to of points) {
       for (const step of way(this.at, to)) await this.moveTo(step);
@@ -73,12 +73,12 @@ export class Hand {
     return this.isFinger ? this.touch('touchEnd') : this.mouse('mouseReleased');
   }
 
-  /** The system takes the finger away, as when a call comes in. */
+  /** Cancels the touch, as the system does for an incoming call. */
   cancel(): Promise<void> {
     return this.touch('touchCancel');
   }
 
-  /** Goes along the places and stays down on the last. */
+  /** Drags along the places, without letting go at the last. */
   async pull(...places: Place[]): Promise<void> {
     const points: Point[] = [];
     for (const place of places) points.push(await this.find(place));
@@ -96,11 +96,11 @@ export class Hand {
     const [x, y] = DIRECTIONS[direction];
     const steps = way(start, { x: start.x + x * length, y: start.y + y * length });
     await this.down(start);
-    // All at once: waiting for each step would make a slow drag of it on a busy machine
+    // Without waiting for each step, which would make the swipe too slow on a busy machine
     await Promise.all([...steps.map((step) => this.moveTo(step)), this.up()]);
   }
 
-  /** Two fingers side by side, which end `scale` times as far apart as they began. */
+  /** Two fingers whose distance changes by the factor `scale`. */
   async pinch(around: Place, scale: number): Promise<void> {
     const { x, y } = await this.find(around);
     const fingers = (size: number) => [-40, 40].map((side) => ({ x: x + side * size, y }));
@@ -111,7 +111,7 @@ export class Hand {
     await this.touch('touchEnd');
   }
 
-  /** For what the others can't do: names all fingers that are down; none for an end. */
+  /** Sends a touch event for cases not covered above. Takes all fingers that are down; none for `touchEnd`. */
   async touch(
     type: 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel',
     ...fingers: Point[]
@@ -126,7 +126,7 @@ export class Hand {
     return this.isFinger ? this.touch('touchMove', to) : this.mouse('mouseMoved');
   }
 
-  /** Playwright's own mouse lets a release overtake the movements before it. */
+  /** With Playwright's own mouse, a release may arrive before earlier movements. */
   private async mouse(
     type: 'mousePressed' | 'mouseMoved' | 'mouseReleased',
     button: 'left' | 'none' = 'left',
@@ -141,7 +141,7 @@ export class Hand {
 
   private async find(place: Place): Promise<Point> {
     if (isPoint(place)) return place;
-    await place.hover({ trial: true }); // waits until nothing lies over it
+    await place.hover({ trial: true }); // waits until nothing covers it
     return this.pointOn(place);
   }
 }

@@ -66,7 +66,7 @@ describe('heating', () => {
 
       await page.locator('ion-modal').waitFor({ state: 'detached' });
       await hand.swipe(button('Monday'), 'left');
-      // The browser takes a touch right after so fast a swipe for the end of its fling
+      // A touch right after a fast swipe only ends the browser's scrolling
       await expect
         .poll(
           async () => {

@@ -42,7 +42,7 @@ describe('what the app knows of the home', () => {
 
   it('is remembered without secrets, stands there after a reload and asks a slow box only once', async () => {
     const page = await app.openHome(PHONE, ANA);
-    /** Cookies and databases as one text: some hold texts within texts. */
+    /** All cookies and databases as one text, to search for secrets. */
     const stored = async () =>
       JSON.stringify(await page.context().storageState({ indexedDB: true })).replaceAll('\\', '');
     await expect.poll(stored).toContain('"Garden camera"');
@@ -79,7 +79,7 @@ describe('what the app knows of the home', () => {
     const device = (name: string) => page.locator('tn-product-item-loader').getByText(name);
 
     const { id } = addDevice(app.home, { deviceType: 'LIGHT', itemName: 'Lamp' }, GARDEN);
-    app.change(id, { itemName: 'Lantern' }); // heard before the device is loaded
+    app.change(id, { itemName: 'Lantern' }); // the event arrives before the device has loaded
     await device('Lantern').waitFor();
     app.change(id, { itemName: 'Gate light' });
     await device('Gate light').waitFor();

@@ -93,7 +93,7 @@ describe('dashboard and rooms', () => {
     await page.getByRole('heading', { name: 'À la maison' }).waitFor();
     expect(await page.locator('html').getAttribute('lang')).toBe('fr');
     await page.getByText('74,3 °F').waitFor();
-    app.home.change(settings, { language: 'TR' }); // which only the box speaks
+    app.home.change(settings, { language: 'TR' }); // a language that the app lacks
     await page.getByRole('heading', { name: 'At home' }).waitFor();
     await expect.poll(color).not.toBe(before);
   });

@@ -1,7 +1,7 @@
 import axe from 'axe-core';
 import { Page } from 'playwright-core';
 
-/** What no user should read or have to guess, in the pages that can be seen. Runs in the browser. */
+/** Finds flaws in the visible texts: translation keys, "undefined", cut texts and so on. Runs in the browser. */
 function findFlaws(keys: string[]): string[] {
   const NONSENSE = /\b(undefined|null|NaN|Infinity|Invalid Date)\b|\[object|\{\{|\bfim:/;
   const KEY = /\b[A-Z][A-Z\d]+([._][A-Z\d]{2,})+\b/;
@@ -21,13 +21,13 @@ function findFlaws(keys: string[]): string[] {
     else if (KEY.test(text) || known.has(text)) note('raw key', text, element);
   }
 
-  /** Whatever scrolls can bring its content into view; whatever else clips it, hides it for good. */
+  /** Text that is clipped by an element that can't be scrolled. */
   function cutOff(node: Text): string | undefined {
     const range = document.createRange();
     range.selectNodeContents(node);
     const { left, right, top, bottom, width } = range.getBoundingClientRect();
     if (!width) return undefined;
-    // A line's box is higher than its letters
+    // The line box is higher than the letters
     const leeway = parseFloat(getComputedStyle(node.parentElement!).fontSize) / 3;
     let [checksX, checksY] = [true, true];
     for (let box = node.parentElement; box && box !== document.body; box = box.parentElement) {
@@ -37,7 +37,7 @@ function findFlaws(keys: string[]): string[] {
       const isOutX = left < frame.left - 1 || right > frame.right + 1;
       const isOutY = top < frame.top - leeway || bottom > frame.bottom + leeway;
       const scrollsY = /auto|scroll/.test(overflowY);
-      // A list that scrolls up and down isn't meant to scroll sideways
+      // Lists should only scroll vertically
       const scrollsX = /auto|scroll/.test(overflowX) && !box.matches('.tn-scroll');
       if (scrollsX) checksX = false;
       if (scrollsY) checksY = false;
@@ -54,11 +54,11 @@ function findFlaws(keys: string[]): string[] {
     return isOffX || isOffY ? 'off the screen' : undefined;
   }
 
-  /** A word that is wider than its place is torn in two at any letter. */
+  /** A word that is broken across two lines without a hyphen, because its element is too narrow. */
   function tornWord(node: Text): string | undefined {
     const range = document.createRange();
     return [...node.data.matchAll(/\p{L}{5,}/gu)].find(({ 0: word, index }) => {
-      range.setStart(node, index + 1); // a soft hyphen's dash counts to the letter after it
+      range.setStart(node, index + 1); // the dash of a soft hyphen belongs to the next letter
       range.setEnd(node, index + word.length);
       return new Set([...range.getClientRects()].map(({ top }) => top)).size > 1;
     })?.[0];
@@ -83,7 +83,7 @@ function findFlaws(keys: string[]): string[] {
   return [...flaws];
 }
 
-/** Flaws of the texts. Only what users have written may end in an ellipsis. */
+/** Flaws in the visible texts. Only the given names, written by users, may be cut with an ellipsis. */
 export async function flawsOf(page: Page, keys: string[], names: string[]): Promise<string[]> {
   const flaws = await page.evaluate(findFlaws, keys);
   return flaws.filter(
@@ -91,14 +91,14 @@ export async function flawsOf(page: Page, keys: string[], names: string[]): Prom
   );
 }
 
-/** What seriously hinders people who use a screen reader or the keyboard, or who see badly. */
+/** Serious accessibility problems found by axe. */
 export async function barriersOf(page: Page, within: string): Promise<string[]> {
   if (!(await page.evaluate(() => 'axe' in window))) await page.evaluate(axe.source);
   return page.evaluate(async (within) => {
     const { violations } = await (window as unknown as { axe: typeof axe }).axe.run(within, {
       resultTypes: ['violations'],
       iframes: false,
-      // Two fingers zoom charts and pictures, never the page
+      // The page itself can't be zoomed, only charts and pictures
       rules: { 'meta-viewport': { enabled: false } },
     });
     return violations.flatMap(({ id, nodes }) =>

@@ -1,10 +1,10 @@
 import type { Locator, Page } from 'playwright-core';
 
-/** The button whose whole name this is. */
+/** The button with exactly this name. */
 export const buttonIn = (within: Page | Locator, name: string | RegExp) =>
   within.getByRole('button', { name, exact: true });
 
-/** The dashboard builds its widgets as the user gets near them. */
+/** Scrolls until the widget exists, since the dashboard creates widgets when they are nearly visible. */
 export async function scrollToWidget(page: Page, selector: string): Promise<Locator> {
   const widget = page.locator(selector).first();
   await expect

@@ -13,7 +13,7 @@ describe('notifications', () => {
   const send = (fields: Properties) => sendNotification(app.home, fields);
   const sockets = () => expect.poll(() => app.demo.boxes[0].sockets.clients.size);
 
-  /** Nothing pops up before the app knows whom it is for. */
+  /** Waits for the user's settings, since no notification is shown before. */
   const open = async (size: ViewportSize, user = ANA) => {
     const visit = await app.visit(size, { address: 'notifications', user });
     await visit.page.getByText('The laundry is done.').waitFor();
@@ -32,10 +32,10 @@ describe('notifications', () => {
     await phone.page.getByText('answered: No').waitFor();
     expect(app.operations(ADMIN)).toEqual([['acknowledgeNotification', id, false]]);
     await tablet.page.locator('not-notice').getByText('question answered: No').waitFor();
-    await tablet.page.locator('not-notice').waitFor({ state: 'detached', timeout: 4000 }); // before its time is up
+    await tablet.page.locator('not-notice').waitFor({ state: 'detached', timeout: 4000 }); // before it expires
   });
 
-  it('take no second answer from somebody who has not heard of the first', async () => {
+  it('accept no second answer from a user whose app has missed the first', async () => {
     const phone = await open(PHONE);
     const tablet = await open(TABLET, USERS[0]);
     await sockets().toBe(2);
@@ -45,7 +45,7 @@ describe('notifications', () => {
     await tablet.hand.tap(notice(tablet).getByText('Open the gate?'));
     await buttonIn(details(tablet), 'Yes').waitFor();
 
-    app.demo.faults.add({ path: '/system/http/login', delay: 60_000 }); // holds the new sockets back
+    app.demo.faults.add({ path: '/system/http/login', delay: 60_000 }); // prevents new sockets
     app.demo.faults.add({ path: '/acknowledgeNotification', delay: 500 });
     app.demo.boxes[0].dropSockets();
     await phone.hand.tap(buttonIn(notice(phone), 'No'));
@@ -160,7 +160,7 @@ describe('notifications', () => {
 
     if (hand.isFinger) {
       await page.getByRole('alertdialog').waitFor({ state: 'detached' });
-      await hand.swipe(row(36), 'up', 200); // rows that take sideways swipes still let the list scroll
+      await hand.swipe(row(36), 'up', 200); // the list still scrolls, although its rows can be swiped sideways
       await expect
         .poll(() => page.locator('main').evaluate((it) => it.scrollTop))
         .toBeGreaterThan(0);

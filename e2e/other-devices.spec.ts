@@ -162,7 +162,7 @@ describe('the other devices', () => {
     const frame = page.frameLocator('mr-mirel-iframe iframe');
     await frame.getByText('Signed in, in en').waitFor();
 
-    // One stranger has the page's origin; the other is the frame itself, gone to another origin
+    // Neither another window with the same origin nor the frame itself at another origin may get the tokens
     const address = String(app.home.get(MANAGER).properties['urlMirel']);
     await page.evaluate((src) => {
       document.body.append(

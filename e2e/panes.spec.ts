@@ -6,11 +6,11 @@ import { testApp } from './test-app';
 const KITCHEN = 'fim:group:ground-floor.kitchen';
 const WORKTOP = 'fim:device:ground-floor.kitchen.worktop';
 const DETAIL = `detail:device-details/${WORKTOP}/${KITCHEN}`;
-/** The options of all lights: their first parameter, the device, is empty. */
+/** The options of a group's lights, whose first parameter (the device) is empty. */
 const SETTINGS = `settings:device-settings-menu/~/fim:group:root/f6c177/2`;
 const ACTIONS = `actions:context-menu/${WORKTOP}/${KITCHEN}`;
 
-/** Left, top, right and bottom. */
+/** Position of an edge: left, top, right, bottom. */
 type Place = [number, number, number, number];
 
 const SCREEN: Place = [0, 0, 390, 844];
@@ -60,13 +60,13 @@ describe('the panes', () => {
     await expectPanes(page, both);
     await show(page, DETAIL, SETTINGS, ACTIONS);
     await expectPanes(page, all);
-    // The newest lies on top: a finger meets it everywhere
+    // The last opened page covers the others everywhere
     const touched = await page.evaluate(
       () =>
         document.elementFromPoint(innerWidth - 9, innerHeight - 9)!.closest('section')!.className,
     );
     expect(touched).toBe('actions');
-    // This lamp has no menu, so a tap anywhere leads on
+    // This lamp has no menu, so a tap anywhere opens its page
     await page.mouse.click(9, 9);
     await expectPanes(page, both);
     await show(page);
@@ -136,7 +136,7 @@ describe('the panes', () => {
 
       await show(page, SETTINGS);
       await focusIsIn('section > .settings');
-      await hand.tap({ x: 30, y: 30 }); // on what is still seen of the page beneath
+      await hand.tap({ x: 30, y: 30 }); // on the visible part of the page below
       await closeButton('settings').waitFor({ state: 'hidden' });
       await focusIsIn('section > .master');
     },
@@ -149,7 +149,7 @@ describe('the panes', () => {
     await page.getByRole('heading', { name: 'Settings' }).waitFor();
   });
 
-  it('keep an empty first parameter, and what stands behind it', async () => {
+  it('keep an empty first parameter, and those after it', async () => {
     const page = await app.openHome(TABLET, ANA);
     await show(page, SETTINGS);
     await page.getByRole('button', { name: 'Favourite', exact: true }).click();
@@ -166,7 +166,7 @@ describe('the panes', () => {
     },
   );
 
-  it('let their screens go when they close, and the whole home with the logout', async () => {
+  it('free the memory of closed screens, and of the whole home after a logout', async () => {
     const page = await app.openHome(TABLET, ANA);
     const screens = page.locator('.pane-page:not(ph-placeholder)');
     await show(page, DETAIL, SETTINGS);
@@ -190,7 +190,7 @@ describe('the panes', () => {
     await page.waitForURL(/navigation/);
     await page.getByRole('button', { name: 'Menu' }).click();
     await page.goBack();
-    await page.getByRole('button', { name: 'Menu' }).click(); // the menu has gone with the page
+    await page.getByRole('button', { name: 'Menu' }).click(); // the page had closed the menu
     expect(await list.evaluate(({ scrollTop }) => scrollTop)).toBe(left);
   });
 });

@@ -7,7 +7,7 @@ import { testApp } from './test-app';
 const LAMP = 'fim:device:ground-floor.kitchen.worktop';
 const ALARM = 'fim:device:ground-floor.hall.night-alarm';
 
-// The tile inside a button has its name too
+// The tile inside a button has the same name
 const button = (page: Page, name: string) =>
   buttonIn(page, name).and(page.locator(':not([inert] *)')).last();
 
@@ -58,7 +58,7 @@ describe("the buttons on the phone's home screen", () => {
     await button(screen, "Ana's lamp").click();
     await expect.poll(() => app.home.get(LAMP).properties['isOn']).toBe(true);
 
-    // The app starts anew, and then is running already
+    // First the app has to start, the second time it is running
     const [opened] = await Promise.all([
       screen.waitForEvent('popup'),
       button(screen, 'Night alarm').click(),

@@ -5,24 +5,26 @@ import { ALARM_CODE } from '../demo/house/devices';
 import { themeDocument } from '../theme/theme-document';
 import { themes } from '../theme/themes';
 
-/** A tap on the button with this English name; or a control that is tapped, held or typed into. */
+/** The English name of a button to tap, or a control to tap, hold or type into. */
 export type Step = string | { selector: string; isHeld?: boolean; text?: string };
 
-/** Something that the app can show, and the road to it from the place before. */
+/** A page or other view of the app, and how to open it from the view before. */
 export interface Place {
-  /** None for what opens over a page, or changes it, without an address of its own. */
+  /** Name of the page in the address; none for views without an address of their own. */
   page?: string;
-  door: Step[];
-  /** Else the arrow or the cross of its title bar; without these, a tap beside it. */
+  /** The taps that open it. */
+  entry: Step[];
+  /** The taps that leave it; by default, the back or close button of its title bar, or a tap beside it. */
   exit?: Step[];
-  /** The page on the road that its exit leads to, if that isn't the place before. */
+  /** The page that is shown after leaving, if it isn't the view before. */
   backTo?: string;
-  /** What has to be done again after a reload, since it was kept in memory only. */
+  /** Steps to repeat after a reload, for state that is kept in memory only. */
   afterReload?: Step[];
-  /** The type of device whose page this is. */
+  /** For a device's page, the type of the device. */
   type?: string;
   isPhoneOnly?: boolean;
-  beyond: Place[];
+  /** The views that are opened from this one. */
+  children: Place[];
 }
 
 export const THEME = themeDocument(themes['monochromatic']);
@@ -30,18 +32,18 @@ const ITEMS = furnish();
 
 type Steps = Step | Step[];
 
-const page = (page: string, door: Steps, ...beyond: Place[]): Place => ({
+const page = (page: string, entry: Steps, ...children: Place[]): Place => ({
   page,
-  door: [door].flat(),
-  beyond,
+  entry: [entry].flat(),
+  children,
 });
-const view = (door: Steps, exit?: Steps, ...beyond: Place[]): Place => ({
-  door: [door].flat(),
+const view = (entry: Steps, exit?: Steps, ...children: Place[]): Place => ({
+  entry: [entry].flat(),
   exit: exit ? [exit].flat() : undefined,
-  beyond,
+  children,
 });
-const fromMenu = (name: string, entry: string, ...beyond: Place[]) =>
-  page(name, ['Menu', entry], ...beyond);
+const fromMenu = (name: string, entry: string, ...children: Place[]) =>
+  page(name, ['Menu', entry], ...children);
 const backTo = (backTo: string, ...places: Place[]) =>
   places.map((place): Place => ({ ...place, backTo }));
 const resumedBy = (afterReload: Step[], place: Place): Place => ({ ...place, afterReload });
@@ -82,8 +84,8 @@ const CHART = page(
   ),
 );
 
-/** What the pages of some devices lead on to. */
-const BEYOND_DEVICES: Record<string, Place[]> = {
+/** The views that are opened from the pages of some devices. */
+const FROM_DEVICES: Record<string, Place[]> = {
   'Ceiling light': [
     page(
       'device-settings-menu',
@@ -121,7 +123,7 @@ const BEYOND_DEVICES: Record<string, Place[]> = {
   ],
 };
 
-/** The devices whose tiles open each kind of quick commands. */
+/** One device for each kind of menu with quick commands. */
 const WITH_MENU = [
   'Living room heating',
   'Terrace blind',
@@ -141,17 +143,17 @@ function device(item: Item): Place[] {
   const details = page(
     'device-details',
     [hold(tile(name)), ...code],
-    ...(BEYOND_DEVICES[name] ?? []),
+    ...(FROM_DEVICES[name] ?? []),
   );
   return [
-    ...(KINDS.includes(item) || details.beyond.length
+    ...(KINDS.includes(item) || details.children.length
       ? [{ ...details, type: String(deviceType) }]
       : []),
     ...(WITH_MENU.includes(name) ? [page('context-menu', [tile(name), ...code])] : []),
   ].map((place) => resumedBy(code, place));
 }
 
-/** With the rooms in it, and its devices. */
+/** A group with its subgroups and devices. */
 function room(id: string): Place {
   const { itemName, content } = ITEMS.find((item) => item.id === id)!.properties;
   const inside = ITEMS.filter((item) => (content as string[]).includes(item.id)).flatMap((item) =>
@@ -160,7 +162,7 @@ function room(id: string): Place {
   return page('navigation', String(itemName), ...inside);
 }
 
-const rooms = (...beyond: Place[]) => page('navigation', 'Rooms', ...beyond);
+const rooms = (...children: Place[]) => page('navigation', 'Rooms', ...children);
 
 const WHOLE_HOME = [
   page('search', 'Search'),
@@ -242,7 +244,7 @@ const SEQUENCES = fromMenu(
   },
 );
 
-/** A phone's buttons get new ids at each start, so a reload leads from their steps to the list. */
+/** Home-screen buttons get new ids at each start, so after a reload these steps start again at the list. */
 const TO_NAME = ['Add an action', 'Garden', 'Path lights', 'Next'];
 const NEW_WIDGET = resumedBy(
   TO_NAME.slice(0, 1),
@@ -302,7 +304,7 @@ const BOXES = [
   ),
 ];
 
-/** Phones have a camera screen of their own. */
+/** Only for desktops and browsers, since phones have a native camera screen. */
 const WEBCAM = [
   rooms(
     page(
@@ -322,9 +324,9 @@ const WEBCAM = [
   ),
 ];
 
-const dashboard = (...beyond: Place[]) => page('dashboard', [], ...beyond);
+const dashboard = (...children: Place[]) => page('dashboard', [], ...children);
 
-/** Every page and sheet of the app, and the demo home's rooms and kinds of devices, in parts of like length. */
+/** All pages and sheets of the app, with all rooms and kinds of devices, in parts of similar length. */
 export const TOURS = {
   dashboard: dashboard(
     view('Menu', 'Close'),
@@ -373,7 +375,7 @@ export const widgetsOf = (items: Item[]) =>
     }))
     .filter(({ type }) => type in THEME.widgets);
 
-/** The views of a type differ by what the device can do, so each kind has its turn. */
+/** One device for each combination of type and abilities, since views depend on both. */
 function kindsOfDevices(items: Item[]): Item[] {
   const kinds = new Map<string, Item>();
   for (const item of items) {

@@ -3,7 +3,7 @@ import { ANA } from '../demo/box/users';
 import { PHONE, TABLET } from './app';
 import { testApp } from './test-app';
 
-describe('words to the user', () => {
+describe('messages and dialogs', () => {
   const app = testApp();
 
   const pressBack = (page: Page) =>
@@ -47,7 +47,7 @@ describe('words to the user', () => {
     await toast.waitFor({ state: 'detached' });
   });
 
-  it('go before the page that they belong to', async () => {
+  it('close before the page that opened them', async () => {
     const page = await app.open('/#/server-discovery/list', PHONE);
     await page.getByText('HOMEBOX').click();
     await page.getByRole('button', { name: 'Log in' }).click();
@@ -65,7 +65,7 @@ describe('words to the user', () => {
     await page.getByRole('heading', { name: 'Choose your box' }).waitFor();
   });
 
-  it('ask before the app is left, and Back takes the question away again', async () => {
+  it('ask before the app is left, and Back closes that question', async () => {
     const page = await app.openHome(PHONE, ANA);
     const question = page.getByText('Do you want to leave the app?');
     await pressBack(page);

@@ -82,7 +82,7 @@ describe('rooms', () => {
       const [chooser] = await Promise.all([page.waitForEvent('filechooser'), from(source)]);
       await chooser.setFiles(file);
     };
-    /** The tile shows the new picture, and the box keeps no other. */
+    /** Expects the new picture on the tile, and no other file of the room on the box. */
     const changesPicture = async (choose: () => Promise<void>) => {
       const before = data()['backgroundResourceId'];
       await choose();
@@ -99,14 +99,14 @@ describe('rooms', () => {
     await hand.tap(button('Music room'));
     await tile.locator('.tn-icon-room-music').waitFor();
 
-    // A failed upload takes nothing from the room
+    // A failed upload changes nothing
     const before = data();
     app.demo.faults.add({ path: '/resources/upload', status: 500, times: 1 });
     await fromFile(/your own photos/);
     await page.locator('ion-toast').waitFor({ state: 'attached' });
     expect(data()).toEqual(before);
 
-    // Nor does a file that is no picture; a phone's library hands out none
+    // The same for a file that is no picture, which a phone's photo library never returns
     if (as !== 'phone') {
       await page.locator('ion-toast').waitFor({ state: 'detached' });
       await fromFile(/your own photos/, 'package.json');

@@ -60,7 +60,7 @@ describe('sensors and the weather', () => {
     app.change(STATION, { outsideTemperature: 21.5 });
     await page.locator('ss-weather-station-widget').getByText('21.5°C').waitFor();
 
-    // The fronts differ, so the tile asks; once they agree it switches them itself
+    // While the fronts differ, the tile opens a menu; once they have the same state, it switches them all
     const shading = page.locator('tn-weather-automatism-widget');
     await shading.scrollIntoViewIfNeeded();
     await hand.tap(shading.getByRole('button', { name: 'Somebody is at home' }));

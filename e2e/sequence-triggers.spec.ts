@@ -54,7 +54,7 @@ describe('triggers and conditions of a sequence', () => {
         await hand.pointOn(slider, 0.46, 0.5),
       );
       await page.getByText('5 min before sunset', { exact: true }).waitFor();
-      await page.waitForTimeout(300); // after a fling, the browser takes the next tap for its end
+      await page.waitForTimeout(300); // right after a fast swipe, the next tap would only stop the scrolling
       await hand.up();
       await tap('Repeat Only once');
       await tap('Daily or weekly');
@@ -148,7 +148,7 @@ describe('triggers and conditions of a sequence', () => {
     await page.goBack();
     await tap('At sunrise', 'radio');
     await tap('At a set time', 'radio');
-    await page.waitForRequest(/properties\/sunset/); // asked once the sunrise is known
+    await page.waitForRequest(/properties\/sunset/); // requested after the sunrise
     await page.getByRole('radio', { name: 'At a set time', checked: true }).waitFor();
     await expect
       .poll(() => stored('triggers'))

@@ -95,7 +95,7 @@ describe('sequences', () => {
     await page
       .getByRole('button', { name: 'Remove from Willow House' })
       .waitFor({ timeout: 60_000 });
-    await page.waitForTimeout(12_000); // longer than one more query
+    await page.waitForTimeout(12_000); // long enough for another request
     expect(await page.locator('sq-sequence-main .link').count()).toBe(18);
     expect([admin(), app.operations(ROOT)]).toEqual([[], []]);
   }, 120_000);
@@ -104,7 +104,7 @@ describe('sequences', () => {
     const id = 'fim:automation:Sequence:leaving';
     const { page } = await app.visit(PHONE, { address: editor(id) });
     await page.getByLabel('Name').waitFor();
-    await page.waitForTimeout(7000); // until the home is stored on the phone
+    await page.waitForTimeout(7000); // until the cache is stored on the phone
     const address = page.url();
     await page.goto('about:blank');
     const { actions } = app.home.get(HOLIDAY).properties;

@@ -43,7 +43,7 @@ describe('the settings', () => {
     await page.getByRole('heading', { name: 'Langue de l’application' }).waitFor();
     await button(other, 'Format de date AAAA/MM/JJ').waitFor();
 
-    // What the second browser was shown, it hasn't written back
+    // The second browser only shows the change, and doesn't write it again
     const choices = app
       .operations(ANA)
       .filter((call) => /°F|YYYY\/MM|monochromatic/.test(JSON.stringify(call)));
@@ -116,7 +116,7 @@ describe('the background', () => {
   const app = testApp();
   const address = 'settings(detail:background-image-source)';
 
-  /** The side of the picture behind the app, and a colour in it. */
+  /** Width of the background picture, and one of its colours. */
   const background = (page: Page) =>
     page.locator('.backgroundApp').evaluate(async ({ style }: HTMLElement) => {
       const picture = await createImageBitmap(

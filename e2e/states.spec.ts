@@ -13,7 +13,7 @@ const NO_SEQUENCE = 'This sequence no longer exists.';
 const NO_STATUS = 'This status doesn’t exist any more.';
 const NOTHING = 'There is nothing to operate here yet.';
 
-/** An item, the panes that show it ("#" is its id), what is said without it, and which pane lies on top then. */
+/** An item, the panes that show it ("#" is its id), the text shown without it, and then the topmost pane. */
 type Case = [item: string, panes: string, words: string, top: 'master' | 'detail'];
 
 // prettier-ignore
@@ -50,7 +50,7 @@ const EMPTY = {
   search: 'Nothing was found.',
   'my-energy': 'No meter has been placed in a room yet.',
   'my-cameras': 'No camera has been placed in a room yet.',
-  // These keep what they always show, and stop loading
+  // These pages show their usual title, without loading dots
   'my-alarms': 'Alarms',
   'my-home-status': 'Choose the sequences that start when the home\u2019s status changes.',
   'sequence-list': 'New sequence',
@@ -62,7 +62,7 @@ const EMPTY_CHOICES = {
   [`sequence-home-status-action/${HOLIDAY}/${ROOT}`]: 'This home has no statuses.',
 };
 
-/** The pane on top, and what can be read on the screen once nothing spins any more. */
+/** The topmost pane and all visible text, after loading has ended. */
 const look = ({ page }: Visit) =>
   page.evaluate(() => {
     const isShown = (element: Element) => element.checkVisibility({ visibilityProperty: true });
@@ -89,7 +89,7 @@ describe('pages with nothing to show', () => {
     ['removed while they are open', REMOVED],
     ['unknown to the box', UNKNOWN],
   ])('say that their item is gone: %s', { timeout: 300_000 }, async (_, cases) => {
-    app.allow(/^404 .*There is no item/); // a request may cross the removal
+    app.allow(/^404 .*There is no item/); // a request may be sent just before the removal
     const visit = await app.visit(PHONE, { address: 'about' });
     for (const [item, panes, words, top] of cases) {
       const id = `fim:${item}`;

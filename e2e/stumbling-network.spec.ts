@@ -16,7 +16,7 @@ describe('on a network that stumbles', () => {
   const app = testApp();
 
   const names = (id: string) => app.operations(id).map(([name]) => name);
-  /** The socket is lost, and no probe is answered until the function returned is called. */
+  /** Closes the socket and blocks all probes until the returned function is called. */
   async function loseBox(page: Page): Promise<() => void> {
     let find = () => {};
     const until = new Promise<void>((resolve) => (find = resolve));

@@ -8,7 +8,7 @@ class TestApp extends App {
   private allowed: RegExp[] = [];
 
   constructor() {
-    super({ reducedMotion: 'reduce' }); // without a graphics card, every frame is dear
+    super({ reducedMotion: 'reduce' }); // animations are slow without a graphics card
     beforeAll(async () => {
       this.browser = await launchBrowser();
       return () => this.browser.close();
@@ -25,7 +25,7 @@ class TestApp extends App {
     });
   }
 
-  /** This test means to bring about such an error or refusal: `/^401 POST .*login/`. */
+  /** Errors and refusals that this test provokes, such as `/^401 POST .*login/`. */
   allow(trouble: RegExp): void {
     this.allowed.push(trouble);
   }
@@ -49,7 +49,7 @@ class TestApp extends App {
 }
 
 /**
- * Gives the tests around it one browser, and each of them a fresh home. A test also fails when the app
- * throws an error, or when the box refuses a request without having been ordered to.
+ * Starts one browser for all tests in the file or block, and a new home for each. A test also fails if the app
+ * throws an error, or if the box refuses a request (except for faults set by the test).
  */
 export const testApp = () => new TestApp();

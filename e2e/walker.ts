@@ -11,7 +11,7 @@ const RANDOM_ID = /\w{8}(-\w{4}){3}-\w{12}/g;
 
 const ENGLISH = textsIn('en');
 
-/** In the order of their keys, which all languages share. */
+/** All texts of a dictionary in the order of their keys, so that the positions are the same in all languages. */
 function textsIn(language: string): string[] {
   const flat = (entry: string | object): string[] =>
     typeof entry === 'string'
@@ -22,7 +22,7 @@ function textsIn(language: string): string[] {
   return flat(JSON.parse(readFileSync(`assets/i18n/${language}.json`, 'utf8')));
 }
 
-/** Goes from place to place, and knows when one is complete. */
+/** Opens and leaves places of the app, and waits until they have loaded. */
 export class Walker {
   private readonly underWay = new Set<Request>();
   private readonly texts: string[];
@@ -41,7 +41,7 @@ export class Walker {
       .on('domcontentloaded', () => this.underWay.clear());
   }
 
-  /** The address, without the panes that are closed. */
+  /** The address without closed panes. */
   get address(): string {
     return decodeURIComponent(new URL(this.visit.page.url()).hash.slice(2))
       .replace(/(\/\/)?\w+:empty/g, '')
@@ -49,7 +49,7 @@ export class Walker {
       .replace('()', '');
   }
 
-  /** The name of the page that lies on top. */
+  /** Name of the topmost page. */
   get pageName(): string {
     const path = this.address.split(`${this.pane}:`).at(-1)!;
     return /^(server-discovery\/)?[\w-]*/.exec(path)![0];
@@ -59,7 +59,7 @@ export class Walker {
     return `.app-split-container > .${this.pane}`;
   }
 
-  /** What the user deals with: a dialog or the side menu, else the page that lies on top. */
+  /** The topmost dialog or menu or, without one, the topmost page. */
   async top(): Promise<Locator> {
     const { page } = this.visit;
     const overlay = page.locator(OVERLAYS).last();
@@ -67,7 +67,7 @@ export class Walker {
     return page.locator(`${this.paneSelector} > ${SHOWN_PAGE}`).last();
   }
 
-  /** The address, the pages that can be seen and what lies over them. */
+  /** The address, the visible pages and any overlays, as a text to compare. */
   async whereabouts(): Promise<string> {
     const views = await this.visit.page
       .locator(`.app-split-container > * > ${SHOWN_PAGE}, ${OVERLAYS}`)
@@ -75,7 +75,7 @@ export class Walker {
     return `${this.address.replace(RANDOM_ID, '…')} with ${views.join(', ')}`;
   }
 
-  /** What can be read on top, but for the figures, which change by themselves. */
+  /** The visible text of the topmost element, without numbers, which change by themselves. */
   async words(): Promise<string> {
     const texts = await (
       await this.top()
@@ -101,7 +101,7 @@ export class Walker {
     }
   }
 
-  /** By the arrow or the cross of the title bar; what has none goes with a tap beside it. */
+  /** Uses the back or close button of the title bar or, without one, taps beside the element. */
   async leave(): Promise<void> {
     const top = await this.top();
     for (const name of ['Back', 'Close', 'Done', 'OK']) {
@@ -119,7 +119,7 @@ export class Walker {
     return ['actions', 'settings', 'detail'].find(isOpen) ?? 'master';
   }
 
-  /** In English, and in the language that the app speaks. */
+  /** A selector for buttons with this English name, in English and in the current language. */
   private buttonsNamed(name: string): string {
     return [...new Set([name, ...this.texts.filter((_, i) => ENGLISH[i] === name)])]
       .map((text) => JSON.stringify(text))
@@ -140,7 +140,7 @@ export class Walker {
     throw new Error(`Nothing to tap at ${this.address}: ${selector}`);
   }
 
-  /** Long lists build their rows as the user gets near them. */
+  /** Scrolls down until all rows exist, since long lists create them when they are nearly visible. */
   async scrollToEnd(): Promise<void> {
     const scroll = () =>
       this.visit.page.evaluate(() =>
@@ -152,7 +152,7 @@ export class Walker {
     while ((await scroll()).length) await this.settle();
   }
 
-  /** Until nothing is being loaded and nothing more is added to the page. */
+  /** Waits until all requests have ended and the page no longer grows. */
   async settle(): Promise<void> {
     const { page } = this.visit;
     const deadline = Date.now() + PATIENCE;

@@ -10,7 +10,7 @@ interface Answer {
   result: Record<string, unknown>;
 }
 
-/** Firefox, over WebDriver BiDi. Without a window it would have no mouse. */
+/** Controls Firefox by WebDriver BiDi. Not headless, since it would then have no mouse. */
 export class Firefox implements Engine {
   private readonly waiting = new Map<number, (answer: Answer) => void>();
   private context = '';
@@ -75,7 +75,7 @@ export class Firefox implements Engine {
   }
 }
 
-/** The browser takes its time to start. */
+/** Tries again until the browser has started. */
 async function connect(address: string): Promise<WebSocket> {
   for (let attempt = 0; ; attempt++) {
     const socket = new WebSocket(address);

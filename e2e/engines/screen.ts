@@ -10,14 +10,14 @@ export interface Size {
   height: number;
 }
 
-/** A display without a monitor, and the programs that run on it in an empty home folder. */
+/** A virtual display (Xvfb), and the programs that run on it with an empty home folder. */
 export class Screen {
   private readonly programs: ChildProcess[] = [];
   private display = '';
 
   private constructor(readonly home: string) {}
 
-  /** The styles ask for the size of the device, so the whole screen has it, not only the window. */
+  /** The display itself has the tested size, since style sheets ask for the device's size. */
   static async open({ width, height }: Size): Promise<Screen> {
     const screen = new Screen(await mkdtemp(join(tmpdir(), 'browser-')));
     const size = `${width}x${height}x24`;
@@ -32,10 +32,10 @@ export class Screen {
       ...process.env,
       DISPLAY: this.display,
       HOME: this.home,
-      // There is no graphics card
+      // Without a graphics card
       WEBKIT_DISABLE_DMABUF_RENDERER: '1',
     };
-    // In a group of its own, since a browser starts further processes
+    // In a process group of its own, since a browser starts further processes
     const program = spawn(command, args, {
       env,
       detached: true,

@@ -12,7 +12,7 @@ const CHARGING_TIME = 'fim:device:basement.workshop.charging-time';
 const CHART = 'device-measures/fim:device:basement.utility-room.electricity';
 const METER = 'fim:group:basement.utility-room/fim:measure:electricity';
 
-/** The simulated home, for a browser that isn't Playwright's. */
+/** The simulated home without Playwright's browser. */
 class Home extends App {
   constructor() {
     super();

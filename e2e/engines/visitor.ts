@@ -7,21 +7,21 @@ interface Box {
   width: number;
   height: number;
 }
-/** In parts of a control's width and height. */
+/** A point within a control, as fractions of its width and height. */
 type Share = [across: number, down: number];
 
 const MIDDLE: Share = [0.5, 0.5];
 
-/** Somebody with a mouse and a keyboard. */
+/** Uses the app with mouse and keyboard. */
 export class Visitor {
   constructor(readonly engine: Engine) {}
 
-  /** Follows a link to an address of the app. */
+  /** Opens an address of the app, as a link would. */
   async go(address: string): Promise<void> {
     await this.engine.run(`location.hash = ${JSON.stringify(`/${address}`)}`);
   }
 
-  /** What the first of these elements on screen gives for an expression, such as "innerText". */
+  /** Evaluates an expression such as "innerText" on the first visible element that matches. */
   read(selector: string, expression: string): Promise<unknown> {
     return this.engine.run(`
       const elements = [...document.querySelectorAll(${JSON.stringify(selector)})];
@@ -70,7 +70,7 @@ export class Visitor {
     }));
   }
 
-  /** Waits as people do until a control rests in its place, and nothing lies over it. */
+  /** Waits until a control has stopped moving and nothing covers it. */
   private async find(selector: string): Promise<Box> {
     const deadline = Date.now() + 20_000;
     let last = '';

@@ -2,7 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { Actions, Engine } from './engine';
 import { Screen, Size, freePort } from './screen';
 
-/** WebKit, over WebDriver. */
+/** Controls WebKit by WebDriver. */
 export class WebKit implements Engine {
   private session = '';
 
@@ -37,7 +37,7 @@ export class WebKit implements Engine {
     return this.screen.close();
   }
 
-  /** The driver takes a moment to start. */
+  /** Tries again until the driver has started. */
   private async connect(): Promise<unknown> {
     for (let attempt = 0; ; attempt++) {
       try {

@@ -6,20 +6,20 @@ import { testApp } from '../test-app';
 import { Walker } from '../walker';
 
 const SETTINGS = 'fim:users:settings:ana';
-/** Keys with a dot or an underscore are known by their shape, and "OK" is a word too. */
+/** Translation keys that must not be visible. Those equal to their text, such as "OK", can't be recognised. */
 const KEYS = Object.entries(english).flatMap(([key, text]) =>
   key === text || !/[A-Z]/.test(key) ? [] : [key],
 );
 
-/** A place on the road, and how the app stood there. */
+/** A place on the current path, and the app's state there. */
 interface Stop {
   place: Place;
   whereabouts: string;
 }
 
 /**
- * Taps its way from the dashboard to each place of a tour and leaves it by its own exit. In English each page
- * is also reloaded and checked for barriers; German and Polish have the longest words.
+ * Opens each place of a tour by taps, starting at the dashboard, and leaves it by its own back or close button.
+ * In English each page is also reloaded and checked for accessibility; German and Polish have the longest words.
  */
 export function walk(tour: keyof typeof TOURS, as: VisitOptions['as'] = 'phone'): void {
   describe(`a walk (${tour})`, () => {
@@ -50,35 +50,35 @@ async function findingsOn(start: Place, app: App, visit: Visit, language: string
   const walker = new Walker(visit, language);
   const isPhone = visit.hand.isFinger;
   const isThorough = language === 'en';
-  /** Each finding with the first place that has it. */
+  /** Each finding, with the first place where it occurred. */
   const findings = new Map<string, string>();
   const reloaded = new Set<string>();
   const expectToBe = (whereabouts: string, message: string) =>
     expectSoon(message, () => walker.whereabouts(), whereabouts);
 
-  async function enter({ door, page: name }: Place): Promise<string> {
-    await walker.take(door);
-    if (name) await expectSoon('Its door', async () => walker.pageName, name);
+  async function enter({ entry, page: name }: Place): Promise<string> {
+    await walker.take(entry);
+    if (name) await expectSoon('Opening it', async () => walker.pageName, name);
     await walker.settle();
     return walker.whereabouts();
   }
 
-  /** An exit may have led further back than to the road's end, and a failure anywhere. */
-  async function goToEndOf(road: Stop[]): Promise<void> {
+  /** Returns to the last place of a path. After a failure the app may show any other page. */
+  async function returnTo(path: Stop[]): Promise<void> {
     const here = await walker.whereabouts();
-    const reached = road.findLastIndex(({ whereabouts }) => whereabouts === here);
+    const reached = path.findLastIndex(({ whereabouts }) => whereabouts === here);
     if (reached < 0) {
       await page.keyboard.press('Escape');
       await visit.go('dashboard');
-      await expectToBe(road[0].whereabouts, 'A new start');
+      await expectToBe(path[0].whereabouts, 'A new start');
     }
-    for (const { place } of road.slice(Math.max(reached, 0) + 1)) await enter(place);
+    for (const { place } of path.slice(Math.max(reached, 0) + 1)) await enter(place);
   }
 
-  async function leave({ exit, backTo }: Place, road: Stop[]): Promise<void> {
+  async function leave({ exit, backTo }: Place, path: Stop[]): Promise<void> {
     await (exit ? walker.take(exit) : walker.leave());
-    const origin = road.findLast(({ place }) => !backTo || place.page === backTo)!;
-    await expectToBe(origin.whereabouts, 'Its exit');
+    const origin = path.findLast(({ place }) => !backTo || place.page === backTo)!;
+    await expectToBe(origin.whereabouts, 'Leaving it');
   }
 
   async function reload({ place, whereabouts }: Stop): Promise<void> {
@@ -92,35 +92,35 @@ async function findingsOn(start: Place, app: App, visit: Visit, language: string
     await expectSoon('A reload', wordsNow, words);
   }
 
-  async function explore(place: Place, road: Stop[]): Promise<void> {
-    const name = `${place.page ?? 'view'} by ${JSON.stringify(place.door)}`;
+  async function explore(place: Place, path: Stop[]): Promise<void> {
+    const name = `${place.page ?? 'view'} by ${JSON.stringify(place.entry)}`;
     const note = (finding: string) => findings.set(finding, findings.get(finding) ?? name);
     try {
-      if (road.length) await goToEndOf(road);
+      if (path.length) await returnTo(path);
       const wordsBefore = place.page ? '' : await walker.words();
       const stop = { place, whereabouts: await enter(place) };
-      const roadOn = [...road, stop];
+      const pathToHere = [...path, stop];
 
       if (place.page) await walker.scrollToEnd();
-      else await expect.poll(() => walker.words(), { message: 'Its door' }).not.toBe(wordsBefore);
+      else await expect.poll(() => walker.words(), { message: 'Opening it' }).not.toBe(wordsBefore);
       (await flawsOf(page, KEYS, names)).forEach(note);
       if (isThorough)
         (await barriersOf(page, place.page ? walker.paneSelector : 'html')).forEach(note);
-      // Starting the app is dear: the tablet leaves the further rooms and devices to the phone
+      // Reloading is slow, so on the tablet each kind of page is reloaded only once
       if (isThorough && place.page && (isPhone || !reloaded.has(place.page))) {
         reloaded.add(place.page);
         await reload(stop);
       }
       app.errors.splice(0).forEach(note);
 
-      for (const next of place.beyond) {
-        if (isPhone || !next.isPhoneOnly) await explore(next, roadOn);
+      for (const next of place.children) {
+        if (isPhone || !next.isPhoneOnly) await explore(next, pathToHere);
       }
-      if (!road.length) return;
-      // Only now, since what was opened and closed meanwhile lies in the browser's history
-      await goToEndOf(roadOn);
-      await leave(place, road);
-      if (!place.page) await expectSoon('Its exit', () => walker.words(), wordsBefore);
+      if (!path.length) return;
+      // Left last, to check that Back still works after other pages were opened and closed
+      await returnTo(pathToHere);
+      await leave(place, path);
+      if (!place.page) await expectSoon('Leaving it', () => walker.words(), wordsBefore);
     } catch (error) {
       note(String(error));
     }

@@ -17,7 +17,10 @@ describe('the routes', () => {
 });
 
 describe('the walk of the browser tests', () => {
-  const withAllBeyond = (place: Place): Place[] => [place, ...place.beyond.flatMap(withAllBeyond)];
+  const withAllBeyond = (place: Place): Place[] => [
+    place,
+    ...place.children.flatMap(withAllBeyond),
+  ];
   const places = Object.values(TOURS).flatMap(withAllBeyond);
 
   it('has a road to every page', () => {
