@@ -12,6 +12,9 @@ const DIRECTIONS = { left: [-1, 0], right: [1, 0], up: [0, -1], down: [0, 1] };
 /** Slightly longer than the app's limit for a long press. */
 const PRESS_TIME = 450;
 const STEPS = 6;
+/** How long a user looks at what has come under the finger, and what counts as there, in pixels. */
+const LOOK_TIME = 600;
+const REACH = 40;
 
 /**
  * Sends touch or mouse events. Only real touch events show how the app works on a phone, where the browser may
@@ -20,6 +23,7 @@ const STEPS = 6;
 export class Hand {
   private session?: Promise<CDPSession>;
   private at: Point = { x: 0, y: 0 };
+  private lastTap = { at: this.at, time: 0 };
 
   constructor(
     private readonly page: Page,
@@ -42,10 +46,24 @@ export class Hand {
       .map((angle) => ({ x: x + radius * Math.sin(angle), y: y - radius * Math.cos(angle) }));
   }
 
-  tap(place: Place): Promise<void> {
-    if (!isPoint(place)) return this.isFinger ? place.tap() : place.click();
-    const { x, y } = place;
-    return this.isFinger ? this.page.touchscreen.tap(x, y) : this.page.mouse.click(x, y);
+  async tap(place: Place): Promise<void> {
+    await this.look(place);
+    if (isPoint(place)) {
+      const { x, y } = place;
+      await (this.isFinger ? this.page.touchscreen.tap(x, y) : this.page.mouse.click(x, y));
+    } else await (this.isFinger ? place.tap() : place.click());
+    this.lastTap.time = Date.now();
+  }
+
+  /** Taps the same place again after each pause, as a hasty user does, whatever has come there meanwhile. */
+  async tapAgain(place: Place, ...pauses: number[]): Promise<void> {
+    const at = await this.find(place);
+    await this.look(at);
+    for (const pause of [0, ...pauses]) {
+      await this.page.waitForTimeout(pause);
+      await this.down(at);
+      await this.up();
+    }
   }
 
   /** A long press, timed by the page's clock, so that it is long enough on a busy machine too. */
@@ -70,6 +88,7 @@ export class Hand {
   }
 
   up(): Promise<void> {
+    this.lastTap = { at: this.at, time: Date.now() };
     return this.isFinger ? this.touch('touchEnd') : this.mouse('mouseReleased');
   }
 
@@ -119,6 +138,15 @@ export class Hand {
     if (!this.isFinger) throw new Error('Only the phone is touched by fingers');
     const touchPoints = fingers.map(({ x, y }, id) => ({ x, y, id }));
     await (await this.connect()).send('Input.dispatchTouchEvent', { type, touchPoints });
+  }
+
+  /** The app takes a second tap at once for the first one's: a user looks before going on at the same place. */
+  private async look(place: Place): Promise<void> {
+    const at = isPoint(place) ? place : await this.pointOn(place);
+    const wait = this.lastTap.time + LOOK_TIME - Date.now();
+    const isNear = Math.hypot(at.x - this.lastTap.at.x, at.y - this.lastTap.at.y) < REACH;
+    if (isNear && wait > 0) await this.page.waitForTimeout(wait);
+    this.lastTap.at = at;
   }
 
   private moveTo(to: Point): Promise<void> {

@@ -79,6 +79,7 @@ describe('heating', () => {
       await tap('Delete');
       await page.locator('ion-alert').waitFor({ state: 'detached' });
       await tap('Tuesday');
+      await hand.swipe(button('06:30 Comfort'), 'left');
       await tap('Remove 06:30');
       await expect.poll(() => programOf(LIVING)).toEqual({ ...week, monday: [], tuesday: [night] });
     },

@@ -1,6 +1,8 @@
 import { PHONE, PHONE_AND_TABLET } from './app';
 import { testApp } from './test-app';
 
+const SETTINGS = 'fim:users:settings:ana';
+const SHUTTER = 'fim:device:ground-floor.kitchen.garden-window';
 const LIGHT = 'fim:device:ground-floor.living-room.ceiling-light';
 
 describe("the slider of a dimmer's widget", () => {
@@ -32,4 +34,62 @@ describe("the slider of a dimmer's widget", () => {
     await field.press('ArrowLeft');
     await expect.poll(() => app.operations(LIGHT)).toEqual([['setIntensity', level - 1]]);
   });
+});
+
+describe('a shutter’s slider', () => {
+  const app = testApp();
+
+  it('is not moved by a touch that stops the scrolling dashboard', async () => {
+    const widget = { type: 'SHUTTER_EXTENDED_WIDGET', deviceId: SHUTTER, groupId: '' };
+    const itemData = app.home.get(SETTINGS).properties['itemData'] as object;
+    const widgetsHome = JSON.stringify(Array(15).fill(widget));
+    app.change(SETTINGS, { itemData: { ...itemData, widgetsHome, favoritesHome: '[]' } });
+    const { page, hand } = await app.visit(PHONE);
+    const sliders = page.locator('tn-range .way');
+    await sliders.first().hover({ trial: true });
+    await page.evaluate(() => {
+      addEventListener('pointerdown', ({ target }) => {
+        document.title = (target as Element).closest('tn-range') ? 'touched' : '';
+      });
+      addEventListener('click', () => (document.title = 'clicked'));
+    });
+
+    let sent = 0;
+    // The browser makes no click of such a touch. Not every one meets a slider
+    for (let way = 0; (await page.title()) !== 'touched'; way++) {
+      sent = app.operations(SHUTTER).length;
+      await hand.swipe({ x: 40, y: 500 }, way % 2 ? 'down' : 'up', 160);
+      await page.waitForTimeout(100);
+      const places = await sliders.evaluateAll((all) =>
+        all.map((one) => one.getBoundingClientRect()).map(({ x, y }) => ({ x: x + 80, y: y + 20 })),
+      );
+      await hand.down(places.find(({ y }) => y > 250)!);
+      await hand.up();
+      await page.waitForTimeout(800);
+    }
+    expect(app.operations(SHUTTER)).toHaveLength(sent);
+  });
+
+  it.each(PHONE_AND_TABLET)(
+    'sends nothing for a long press, and shows where the knob is held while the shutter moves (%s)',
+    async (_, size) => {
+      app.change(SHUTTER, { position: 20 });
+      const { page, hand } = await app.visit(size, { address: app.deviceAddress(SHUTTER) });
+      const detail = page.locator('sh-shutter-detail');
+      const at = (share: number) => hand.pointOn(detail.locator('tn-range'), 0.5, share);
+      await hand.press(await at(0.8), 700);
+      await page.waitForTimeout(600);
+      expect(app.operations(SHUTTER)).toEqual([]);
+
+      await hand.pull(await at(0.3), await at(0.99));
+      app.change(SHUTTER, { position: 35 });
+      await page.waitForTimeout(300);
+      expect(await detail.locator('.tn-figure').innerText()).toContain('100');
+      expect(
+        await detail.locator('.arc').evaluate((arc) => parseFloat(arc.style.strokeDasharray)),
+      ).toBe(100);
+      await hand.up();
+      await expect.poll(() => app.operations(SHUTTER)).toEqual([['setPosition', 100]]);
+    },
+  );
 });

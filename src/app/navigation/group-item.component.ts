@@ -24,6 +24,7 @@ import { MultilineDirective } from '../tavrino/format/multiline.directive';
     }
   `,
   styleUrl: './group-item.component.scss',
+  host: { class: 'tn-nav' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class GroupItemComponent {

@@ -24,6 +24,7 @@ import { GroupView } from '../group-command-view';
     }
   `,
   styleUrl: './tile.scss',
+  host: { class: 'tn-nav' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class GroupItemComponent extends GroupView {

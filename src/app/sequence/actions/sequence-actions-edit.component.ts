@@ -66,11 +66,12 @@ export class SequenceActionsEditComponent extends SequencePage {
 
   protected readonly rows = computed(() => {
     const shown = (this.information()?.actions ?? []).filter((one) => !isNotification(one));
-    // A row keeps its key when it moves. Actions that play a sequence have no id, and may come twice.
+    // A row keeps its key when it moves. Actions that play a sequence have no id, and may come twice: counted
+    // from the end, the row of a removed one goes, too, instead of passing to its twin.
     const names = shown.map(({ id, configuration }) => id ?? configuration.uid);
     return shown.map((action, index) => ({
       ...this.sequences.toActionRow(action),
-      key: `${names[index]} ${names.slice(0, index).filter((one) => one === names[index]).length}`,
+      key: `${names[index]} ${names.slice(index + 1).filter((one) => one === names[index]).length}`,
     }));
   });
 

@@ -1,5 +1,6 @@
 import { DOCUMENT, Inject, Injectable, OnDestroy } from '@angular/core';
 import { EventManagerPlugin } from '@angular/platform-browser';
+import { TapGuard } from './tap-guard';
 
 /** The event object of `(tap)`, `(press)` and the other gestures. */
 export interface Gesture extends Event {
@@ -7,11 +8,13 @@ export interface Gesture extends Event {
   direction?: number;
   /** For a pinch: the distance of the fingers divided by that at its start. */
   scale?: number;
+  /** For a tap by touch or mouse: its click event. */
+  click?: MouseEvent;
 }
 
 const PRESS_TIME = 400;
 /** Movements of fewer pixels still count as a tap or a press. */
-const STILL = 10;
+export const STILL = 10;
 const SWIPE_DISTANCE = 30;
 /** Minimum speed of a swipe, in pixels per millisecond. */
 const SWIPE_SPEED = 0.3;
@@ -39,7 +42,7 @@ interface Finger {
 
 /**
  * Adds gestures to templates, for touch and mouse. `tap` is based on the browser's click event, so that keyboard
- * and screen readers work too, and no late click hits a page that the tap has just opened.
+ * and screen readers work too. `TapGuard` suppresses taps that were meant for what stood there before.
  */
 @Injectable()
 export class GesturePlugin extends EventManagerPlugin implements OnDestroy {
@@ -51,9 +54,13 @@ export class GesturePlugin extends EventManagerPlugin implements OnDestroy {
   private isPressTaken = false;
   /** Whether the latest input came from the keyboard. The `contextmenu` event doesn't say so in all browsers. */
   private isTyping = false;
+  private readonly guard: TapGuard;
+  /** Whether the current touch is ignored. */
+  private isSuppressed = false;
 
   constructor(@Inject(DOCUMENT) document: Document) {
     super(document);
+    this.guard = new TapGuard(document);
     const options = { capture: true, signal: this.end.signal };
     document.addEventListener('keydown', () => (this.isTyping = true), options);
     document.addEventListener('pointerdown', (event) => this.touch(event), options);
@@ -110,7 +117,10 @@ export class GesturePlugin extends EventManagerPlugin implements OnDestroy {
     if (event.isPrimary) {
       this.fingers.clear();
       this.hasMoved = this.isPressTaken = false;
+      this.isSuppressed = this.guard.suppresses(event);
+      if (!this.isSuppressed) this.guard.start(event);
     }
+    if (this.isSuppressed) event.stopImmediatePropagation();
     if (event.button !== 0) return;
     const target = event.target!;
     this.fingers.set(event.pointerId, { target, since: Date.now(), start: event, now: event });
@@ -138,6 +148,9 @@ export class GesturePlugin extends EventManagerPlugin implements OnDestroy {
     const finger = this.fingers.get(event.pointerId);
     if (!finger) return;
     finger.now = event;
+    this.isSuppressed ||= this.guard.suppresses(event);
+    if (this.hasMoved || this.isPressTaken) this.guard.reset();
+    else this.guard.extend(event);
     // The long press may have opened a page with a slider under the pointer, which must not receive this event
     if (event.target !== finger.target) event.stopPropagation();
     if (this.fingers.size === 1) this.swipe(finger);
@@ -149,6 +162,7 @@ export class GesturePlugin extends EventManagerPlugin implements OnDestroy {
   /** Called when the browser uses the movement for scrolling. */
   private cancel(event: PointerEvent): void {
     clearTimeout(this.pressTimer);
+    this.guard.reset();
     this.fingers.delete(event.pointerId);
   }
 
@@ -170,11 +184,13 @@ export class GesturePlugin extends EventManagerPlugin implements OnDestroy {
 
   private click(event: MouseEvent): void {
     const isFromPointer = event.detail > 0;
-    if (isFromPointer && this.isPressTaken) {
+    if (isFromPointer && (this.isPressTaken || this.isSuppressed)) {
       event.preventDefault();
       event.stopImmediatePropagation();
-    } else if (!isFromPointer || !this.hasMoved) {
+    } else if (!isFromPointer) {
       tell(event.target!, 'tap');
+    } else if (!this.hasMoved) {
+      tell(event.target!, 'tap', { click: event });
     }
   }
 

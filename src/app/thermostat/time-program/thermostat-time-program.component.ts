@@ -69,8 +69,8 @@ export class ThermostatTimeProgramComponent {
   /** What is being edited; null while something is added. */
   protected readonly currentWeekSetting$ = new BehaviorSubject<WeekSetting | null>(null);
   protected readonly expandedDays = signal<Partial<Record<Day, boolean>>>({});
-  /** The folded day whose options a swipe has uncovered. */
-  protected readonly swipedDay = signal<Day | null>(null);
+  /** The day, or the time, whose options a swipe has uncovered. */
+  protected readonly swiped = signal<Day | DaySetting | null>(null);
   /** An edit sent meanwhile would lack the copied days, and take them away again. */
   protected readonly isCopying = signal(false);
 
@@ -110,7 +110,7 @@ export class ThermostatTimeProgramComponent {
   }
 
   protected expandDay(day: Day): void {
-    this.swipedDay.set(null);
+    this.swiped.set(null);
     this.expandedDays.update((days) => ({ ...days, [day]: !days[day] }));
   }
 
@@ -145,7 +145,7 @@ export class ThermostatTimeProgramComponent {
   }
 
   protected deleteDaySettings(day: Day): void {
-    this.swipedDay.set(null);
+    this.swiped.set(null);
     void this.popIns.showAlertModal(
       () => this.draft.edit({ ...this.draft.program(), [day]: [] }),
       day.toUpperCase(),
@@ -156,7 +156,7 @@ export class ThermostatTimeProgramComponent {
   }
 
   protected async copyDaySettings(dayToCopy: Day): Promise<void> {
-    this.swipedDay.set(null);
+    this.swiped.set(null);
     const numbers = await this.ask<number[]>(ThermostatTimeProgramCopyDayComponent, { dayToCopy });
     if (!numbers) return;
     const days = numbers.map((number) => DAYS_OF_WEEK[number]);

@@ -3,6 +3,13 @@ import { setInputs } from '../../../../testing/set-inputs';
 import { provideGestures } from '../../gestures/provide-gestures';
 import { RangeComponent } from './range.component';
 
+const EVENTS: Record<string, string> = {
+  down: 'pointerdown',
+  move: 'pointermove',
+  up: 'pointerup',
+  lose: 'lostpointercapture',
+};
+
 /** The knob is 40 px wide, and its centre moves from 20 to 120 px. */
 function show(inputs: Record<string, unknown> = {}) {
   TestBed.configureTestingModule({ providers: [provideGestures()] });
@@ -13,13 +20,17 @@ function show(inputs: Record<string, unknown> = {}) {
   setInputs(fixture, { model: '30', ...inputs });
   const host: HTMLElement = fixture.nativeElement;
   const field = host.querySelector('input')!;
+  const way = host.querySelector<HTMLElement>('.way')!;
   const [width, height] = inputs['upright'] ? [40, 140] : [140, 40];
-  field.getBoundingClientRect = () => ({ left: 0, bottom: height, width, height }) as DOMRect;
-  host.setPointerCapture = () => {};
+  way.getBoundingClientRect = () => ({ left: 0, bottom: height, width, height }) as DOMRect;
+  way.setPointerCapture = () => {};
+  Object.defineProperty(way.firstElementChild, 'offsetWidth', { value: 40 });
   const touch = (steps: string) => {
     for (const [type, at] of steps.split(', ').map((step) => step.split(' '))) {
-      const finger = { pointerType: 'touch', isPrimary: true, clientX: +at, clientY: +at };
-      host.dispatchEvent(new PointerEvent(`pointer${type}`, finger));
+      const finger = { isPrimary: true, bubbles: true, detail: 1, clientX: +at, clientY: +at };
+      way.dispatchEvent(
+        new PointerEvent(EVENTS[type] ?? type, { pointerType: 'touch', ...finger }),
+      );
     }
     fixture.detectChanges();
   };
@@ -38,23 +49,26 @@ describe('The slider', () => {
 
   it.each([
     ['a drag past the end', {}, 'down 50, move 80, up 300', ['at 60', 'at 100', 'let go 100']],
-    ['a tap', { step: 25 }, 'down 90, up 90', ['at 75', 'let go 75']],
-    ['a finger that scrolls past', {}, 'down 90, move 93, cancel 0', []],
-    ['a finger that only crosses', {}, 'down 90, up 140', []],
-    ['a cancelled drag', {}, 'down 50, move 80, cancel 0', ['at 60', 'at 30']],
-    ['upright', { upright: true }, 'down 40, up 40', ['at 80', 'let go 80']],
-    ['from above', { upright: true, reversed: true }, 'down 40, up 40', ['at 20', 'let go 20']],
-    ['disabled', { disabled: true }, 'down 90, up 90', []],
+    ['a tap', { step: 25 }, 'down 90, up 90, click 90', ['at 75', 'let go 75']],
+    ['a finger that stops a scrolling page', {}, 'down 90, up 90', []],
+    ['a finger that scrolls past', {}, 'down 90, move 93, lose 0', []],
+    ['a cancelled drag', {}, 'down 50, move 80, lose 0', ['at 60', 'at 30']],
+    ['upright', { upright: true }, 'down 40, up 40, click 40', ['at 80', 'let go 80']],
+    ['from above', { upright: true, reversed: true }, 'down 40, click 40', ['at 20', 'let go 20']],
+    ['disabled', { disabled: true }, 'down 90, up 90, click 90', []],
   ])('follows a finger: %s', (_, inputs, steps, expected) => {
     const { told, touch } = show(inputs);
     touch(steps);
     expect(told).toEqual(expected);
   });
 
-  it('keeps the knob under the finger when the box reports meanwhile', () => {
-    const { fixture, field, touch } = show();
+  it('keeps the knob and what else shows its value under the finger when the box reports meanwhile', () => {
+    const { fixture, field, told, touch } = show();
     touch('down 50, move 80');
     setInputs(fixture, { model: 10 });
     expect(field.value).toBe('60');
+    setInputs(fixture, { model: 60 }); // what the view around it has been told
+    touch('lose 0');
+    expect(told).toEqual(['at 60', 'at 60', 'at 10']);
   });
 });

@@ -4,26 +4,28 @@ import {
   ElementRef,
   booleanAttribute,
   computed,
-  inject,
+  effect,
   input,
   linkedSignal,
   output,
   signal,
+  untracked,
+  viewChild,
 } from '@angular/core';
+import { KnobDirective } from '../../gestures/knob.directive';
 
 const numberOr = (fallback: number) => (value: unknown) =>
   value == null || isNaN(Number(value)) ? fallback : Number(value);
-/** How many pixels a finger moves along the bar before this counts as a drag, not as scrolling. */
-const SLACK = 8;
 
 /**
  * The app's slider. It emits only changes by the user, never values set by the program.
  *
- * Keyboard and screen readers use the native input. Pointers are handled here, since browsers differ in where
- * the knob can be grabbed, and also move it when a finger only scrolls the page.
+ * Keyboard and screen readers use the native input, which is invisible: browsers differ in where its knob can
+ * be grabbed, and older ones can't turn it upright. The visible bar and knob are drawn and measured here.
  */
 @Component({
   selector: 'tn-range',
+  imports: [KnobDirective],
   template: `
     <input
       #field
@@ -39,6 +41,15 @@ const SLACK = 8;
       (input)="report(onStep(field.valueAsNumber))"
       (change)="release.emit(onStep(field.valueAsNumber))"
     />
+    <div
+      class="way"
+      [tnKnob]="upright() ? 'clientY' : 'clientX'"
+      (knobMove)="hold($event)"
+      (knobDrop)="drop($event)"
+      (knobCancel)="end(last)"
+    >
+      <div #knob class="knob"></div>
+    </div>
   `,
   styleUrl: './range.component.scss',
   host: {
@@ -48,12 +59,6 @@ const SLACK = 8;
     '[style.--tn-range-color]': 'color()',
     '[style.--filled]': '(value() - min()) / (max() - min() || 1)',
     '[style.--steps]': 'snaps() ? (max() - min()) / step() : null',
-    '(pointerdown)': 'grip($event)',
-    '(pointermove)': 'follow($event)',
-    '(pointerup)': 'letGo($event)',
-    '(pointercancel)': 'cancel($event)',
-    // Holding the knob must not count as a long press on the tile or widget around it
-    '(press)': '$event.stopPropagation()',
   },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -75,20 +80,32 @@ export class RangeComponent {
   /** Name of the control, for screen readers. */
   readonly label = input<string>();
 
-  /** Emits each value during a drag, and the initial one if the drag is cancelled. */
+  /** Emits each value during a drag, and the current one of the box if the drag is cancelled. */
   readonly modelChange = output<number>();
   /** Emits the final value when the user lets go, but not after a cancelled drag. */
   readonly release = output<number>();
 
-  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly knob = viewChild.required<ElementRef<HTMLElement>>('knob');
   private readonly shown = linkedSignal(() => this.model());
   /** The value under the finger. While it is set, new values of the box don't move the knob. */
   private readonly held = signal<number | undefined>(undefined);
-  private drag?: { start: PointerEvent; before: number };
+  /** The value to return to if the drag is cancelled. */
+  protected last = 0;
 
   protected readonly value = computed(() => this.clamp(this.held() ?? this.shown()));
   /** Rounded down: three steps of 100 / 3 would be slightly above 100, which the native input refuses. */
   protected readonly keyStep = computed(() => Math.floor(this.step() * 1e9) / 1e9);
+
+  constructor() {
+    // A new value of the box during a drag: make the host show the knob's value again
+    effect(() => {
+      const model = this.model();
+      const held = untracked(this.held);
+      if (held === undefined || held === model) return;
+      this.last = this.clamp(model);
+      this.modelChange.emit(held);
+    });
+  }
 
   protected onStep(near: number): number {
     const value = this.min() + Math.round((near - this.min()) / this.step()) * this.step();
@@ -101,54 +118,31 @@ export class RangeComponent {
     this.modelChange.emit(value);
   }
 
-  protected grip(event: PointerEvent): void {
-    if (this.disabled() || event.button !== 0 || !event.isPrimary) return;
-    this.drag = { start: event, before: this.value() };
-    this.element.setPointerCapture(event.pointerId);
-    if (event.pointerType === 'mouse') this.hold(event);
-  }
-
-  protected follow(event: PointerEvent): void {
-    if (event.pointerId !== this.drag?.start.pointerId) return;
-    const axis = this.upright() ? 'clientY' : 'clientX';
-    const hasLeft = Math.abs(event[axis] - this.drag.start[axis]) > SLACK;
-    if (hasLeft || this.held() !== undefined) this.hold(event);
-  }
-
-  protected letGo(event: PointerEvent): void {
-    if (event.pointerId !== this.drag?.start.pointerId) return;
-    const { start } = this.drag;
-    const way = Math.hypot(event.clientX - start.clientX, event.clientY - start.clientY);
-    if (this.held() === undefined && way > SLACK) return this.cancel(event); // the finger moved across the bar, not along it
-    const value = this.valueAt(event);
-    this.end(value);
-    this.release.emit(value);
-  }
-
-  protected cancel(event: PointerEvent): void {
-    if (event.pointerId !== this.drag?.start.pointerId) return;
-    if (this.held() === undefined) this.drag = undefined;
-    else this.end(this.drag.before);
-  }
-
-  private hold(event: PointerEvent): void {
+  protected hold(event: MouseEvent): void {
+    if (this.disabled()) return;
+    if (this.held() === undefined) this.last = this.value();
     const value = this.valueAt(event);
     this.held.set(value);
     this.report(value);
   }
 
-  private end(value: number): void {
-    this.drag = undefined;
+  protected drop(event: MouseEvent): void {
+    if (this.disabled()) return;
+    const value = this.valueAt(event);
+    this.end(value);
+    this.release.emit(value);
+  }
+
+  protected end(value: number): void {
     this.held.set(undefined);
     this.report(value);
   }
 
-  private valueAt({ clientX, clientY }: PointerEvent): number {
-    const { left, bottom, width, height } = this.element.firstElementChild!.getBoundingClientRect();
-    const [way, length, knob] = this.upright()
-      ? [bottom - clientY, height, width]
-      : [clientX - left, width, height];
-    const share = (way - knob / 2) / (length - knob);
+  private valueAt({ clientX, clientY }: MouseEvent): number {
+    const knob = this.knob().nativeElement;
+    const { left, bottom, width, height } = knob.parentElement!.getBoundingClientRect();
+    const [way, length] = this.upright() ? [bottom - clientY, height] : [clientX - left, width];
+    const share = (way - knob.offsetWidth / 2) / (length - knob.offsetWidth);
     const above = (this.reversed() ? 1 - share : share) * (this.max() - this.min());
     return this.onStep(this.min() + above);
   }

@@ -15,6 +15,7 @@ import { RoundButtonComponent } from './round-button.component';
       (action)="action.emit()"
     />
   `,
+  host: { class: 'tn-nav' },
   styles: ':host { display: flex; flex: none }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { KnobDirective } from '../../gestures/knob.directive';
 import { Scale, angleOf, dragTo, levelAt } from './dial';
 
 /** Within this many degrees of the handle, a touch grabs it. */
@@ -10,6 +11,7 @@ const GRIP = 15;
  */
 @Component({
   selector: 'tn-round-slider',
+  imports: [KnobDirective],
   templateUrl: './round-slider.component.html',
   styleUrl: './round-slider.component.scss',
   host: { '[style.--size]': 'radius() / 107', '[style.--color]': 'color()' },
@@ -47,35 +49,22 @@ export class RoundSliderComponent {
     step: this.step(),
     threshold: this.threshold(),
   }));
-  /** Id of the pointer that drags the handle, and the level that it has reached. */
-  private finger?: number;
-  private held = 0;
+  /** The level that a drag has reached. */
+  private held?: number;
 
-  protected hold(event: PointerEvent): void {
-    if (event.button !== 0 || this.finger !== undefined) return;
-    this.finger = event.pointerId;
-    const track = event.currentTarget as Element;
-    track.setPointerCapture(event.pointerId);
-    const angle = angleOf(event, track);
-    const distance = Math.abs(angle - this.part() * 360);
-    const isOnHandle = Math.min(distance, 360 - distance) < GRIP;
-    this.moveTo(isOnHandle ? this.level() : levelAt(angle, this.scale()));
+  protected hold(event: MouseEvent, ring: Element): void {
+    this.held = this.levelUnder(event, ring);
+    this.move.emit(this.held);
   }
 
-  protected follow(event: PointerEvent): void {
-    if (event.pointerId !== this.finger) return;
-    this.moveTo(dragTo(angleOf(event, event.currentTarget as Element), this.held, this.scale()));
+  protected letGo(event: MouseEvent, ring: Element): void {
+    const level = this.levelUnder(event, ring);
+    this.held = undefined;
+    this.release.emit(level);
   }
 
-  protected letGo(event: PointerEvent): void {
-    if (event.pointerId !== this.finger) return;
-    this.finger = undefined;
-    this.release.emit(this.held);
-  }
-
-  protected giveUp(event: PointerEvent): void {
-    if (event.pointerId !== this.finger) return;
-    this.finger = undefined;
+  protected giveUp(): void {
+    this.held = undefined;
     this.cancelled.emit();
   }
 
@@ -85,8 +74,11 @@ export class RoundSliderComponent {
     this.release.emit(Math.min(Math.max(level, this.min()), this.max()));
   }
 
-  private moveTo(level: number): void {
-    this.held = level;
-    this.move.emit(level);
+  private levelUnder(event: MouseEvent, ring: Element): number {
+    const angle = angleOf(event, ring);
+    if (this.held !== undefined) return dragTo(angle, this.held, this.scale());
+    const distance = Math.abs(angle - this.part() * 360);
+    const isOnHandle = Math.min(distance, 360 - distance) < GRIP;
+    return isOnHandle ? this.level() : levelAt(angle, this.scale());
   }
 }

@@ -105,7 +105,7 @@ describe('dimmer views', () => {
     function point(type: string, percent: number): void {
       const angle = (percent / 50) * Math.PI;
       const event = new PointerEvent(type, {
-        button: 0,
+        isPrimary: true,
         clientX: 100 + 90 * Math.sin(angle),
         clientY: 100 - 90 * Math.cos(angle),
       });
@@ -139,9 +139,9 @@ describe('dimmer views', () => {
       expect(level()).toBe('30%');
 
       point('pointerdown', 30);
+      point('pointermove', 40);
       lamp.change({ intensity: 70 });
-      expect(level()).toBe('30%');
-      lamp.change({ intensity: 30 });
+      expect(level()).toBe('40%');
       point('lostpointercapture', 30);
       lamp.change({ intensity: 50 });
       expect(level()).toBe('50%');

@@ -11,6 +11,7 @@ import { RoundButtonComponent } from '../../controls/round-button/round-button.c
     <div class="tn-title-bar">
       <h1>{{ title() }}</h1>
       <tn-round-button
+        class="tn-nav"
         icon="tn-icon-interface-chevron-down icon-color-grey"
         size="small"
         color="transparent"

@@ -1,0 +1,91 @@
+import { PHONE, PHONE_AND_TABLET } from './app';
+import { buttonIn } from './locators';
+import { testApp } from './test-app';
+
+const KITCHEN = 'fim:group:ground-floor.kitchen';
+const GARDEN = 'fim:group:garden';
+const GATE = 'fim:device:garden.gate';
+const HEATING = 'fim:device:ground-floor.living-room.living-room-heating';
+const LAMP = 'fim:device:ground-floor.living-room.floor-lamp';
+const WORKTOP = 'fim:device:ground-floor.kitchen.worktop';
+const NIGHT = 'fim:automation:night';
+const SEQUENCE = 'fim:automation:Sequence:holiday-evening';
+const SETTINGS = 'fim:users:settings:ana';
+
+describe('a double tap', () => {
+  const app = testApp();
+  const read = <T>(id: string, property: string) => app.home.get(id).properties[property] as T;
+
+  it.each([
+    ['a finger', true],
+    ['the mouse', false],
+  ])('on the tile of a gate opens its page, not the gate (%s)', async (_, hasTouch) => {
+    // Here its tile stands where the page has its big button
+    const names = ['daylight', 'garage-door', 'garden-camera', 'garden-shed-alarm', 'gate'];
+    app.change(GARDEN, { content: names.map((name) => `fim:device:garden.${name}`) });
+    const address = app.roomAddress(GARDEN);
+    const { page, hand } = await app.visit(PHONE, { address, hasTouch });
+    const at = await hand.pointOn(buttonIn(page, 'Gate'));
+    await hand.tapAgain(at, 150, 300);
+    await page.locator('ps-pulse-detail').waitFor();
+    await hand.tap(at);
+    await expect.poll(() => app.operations(GATE)).toEqual([['switchOn']]);
+  });
+
+  it.each(PHONE_AND_TABLET)(
+    'removes one row, and saves over nothing unseen (%s)',
+    async (_, size) => {
+      const sequencesToPlay = ['good-night', 'leaving', 'garden-lights'].map(
+        (name) => `fim:automation:Sequence:${name}`,
+      );
+      app.change(NIGHT, { sequencesToPlay });
+      const { page, hand, go } = await app.visit(size);
+      const button = (name: string | RegExp) => buttonIn(page, name).first();
+
+      await go(`dashboard(settings:sequence-actions-edit/${SEQUENCE}/fim:group:root)`);
+      await hand.tapAgain(button('Delete'), 150);
+
+      await go('dashboard(detail:favorite-actions-list)');
+      await hand.tapAgain(button('Delete'), 150);
+
+      await go(`dashboard(detail:sequencesList/${NIGHT})`);
+      await hand.tapAgain(button(/^Remove /), 150);
+
+      await go(`dashboard(settings:thermostat-time-program/${HEATING}/orange)`);
+      await hand.tap(button('Monday'));
+      await hand.swipe(button('06:30 Comfort'), 'left');
+      await page.waitForTimeout(500); // the browser takes a touch right after a swipe for its end
+      await hand.tapAgain(button('Remove 06:30'), 150);
+
+      await go(app.deviceAddress(LAMP));
+      // Where the first free place for it comes up
+      await hand.tapAgain(await hand.pointOn(button('Save'), 0.2, 0.1), 250);
+
+      await page.waitForTimeout(1500); // longer than edits wait to be written
+      const { favoritesHome } = read<{ favoritesHome: string }>(SETTINGS, 'itemData');
+      expect({
+        actions: read<[]>(SEQUENCE, 'actions').length,
+        favourites: JSON.parse(favoritesHome).length,
+        sequences: read<[]>(NIGHT, 'sequencesToPlay').length,
+        times: read<{ monday: [] }>(HEATING, 'timeProgram').monday.length,
+        presets: app.writes(LAMP),
+      }).toEqual({ actions: 7, favourites: 3, sequences: 2, times: 3, presets: [] });
+    },
+  );
+
+  it.each(PHONE_AND_TABLET)('counts twice on one and the same control (%s)', async (_, size) => {
+    const { page, hand, go } = await app.visit(size, { address: app.roomAddress(KITCHEN) });
+    await hand.tapAgain(buttonIn(page, 'Worktop'), 100);
+    await expect.poll(() => app.operations(WORKTOP)).toEqual([['switchOff'], ['switchOn']]);
+
+    await go(app.deviceAddress(HEATING));
+    await hand.tapAgain(buttonIn(page, 'Warmer'), 100);
+    await expect.poll(() => app.operations(HEATING).at(-1)?.[1]).toBe(22);
+
+    await go('navigation');
+    for (const name of ['Ground floor', 'Kitchen']) await hand.tap(buttonIn(page, name));
+    await page.waitForURL(/kitchen/);
+    await hand.tapAgain(buttonIn(page.locator('.master'), 'Back'), 150);
+    await page.waitForURL(/navigation$/);
+  });
+});
