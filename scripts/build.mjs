@@ -14,6 +14,7 @@ const SOURCES = [
   '.browserslistrc',
   'scripts/builder.mjs',
   'scripts/icon-font.mjs',
+  'scripts/licences.mjs',
   'package.json',
   'package-lock.json',
   'tsconfig.json',

@@ -1,6 +1,12 @@
 import { createBuilder } from '@angular-devkit/architect';
 import { buildApplication } from '@angular/build';
-import { makeIconFont } from './icon-font.mjs';
+
+/*
+ * Angular's own builder, with plugins for its bundler. Angular doesn't promise to keep `codePlugins`. Should it
+ * go, name "@angular/build:application" as the builder in `angular.json`, and delete this file and
+ * `builders.json`: the app works the same, but in hundreds of small files. The first download is then a quarter
+ * larger (395 kB for 319 kB), and the start to the dashboard takes 4.1 times that of an empty page, not 2.1.
+ */
 
 /** The module that `main.ts` imports: it holds all code of the first screens. */
 const START = './src/app/app.start';
@@ -65,6 +71,5 @@ const noSmallerPieces = {
 export default createBuilder(async function* (options, context) {
   // The benchmark's empty page is built by the stock builder alone
   if (options.browser !== 'src/main.ts') return yield* buildApplication(options, context);
-  await makeIconFont();
   yield* buildApplication(options, context, { codePlugins: [startInPieces, noSmallerPieces] });
 });

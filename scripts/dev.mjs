@@ -6,8 +6,8 @@ const FOLDER = '.cache/development';
 
 installPackages();
 const build = spawn(
-  'npx',
-  ['ng', 'build', '--watch', '--configuration=development', `--output-path=${FOLDER}`],
+  'node',
+  ['scripts/ng.mjs', 'build', '--watch', '--configuration=development', `--output-path=${FOLDER}`],
   { stdio: 'inherit' },
 );
 process.on('exit', () => build.kill());
