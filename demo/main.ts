@@ -1,7 +1,7 @@
 import { live } from './box/life';
 import { catchUpWithToday } from './rules/meters';
 import { startDemo } from './server';
-import { USERS } from './box/users';
+import { ANA, USERS } from './box/users';
 
 const port = Number(process.env['PORT'] ?? 4300);
 const demo = await startDemo({ port }).catch((error) => {
@@ -14,12 +14,15 @@ const demo = await startDemo({ port }).catch((error) => {
 const [box, second] = demo.boxes;
 catchUpWithToday(box.home);
 live(box.home);
+const logins = [ANA, ...USERS.filter((user) => user !== ANA)]
+  .map(({ login, password }) => `${login} / ${password}`)
+  .join('\n           ');
 
 console.log(`
   The app and its simulated home:  ${demo.url}
   Controls and request log:        ${demo.url}/demo
 
-  Logins:  ${USERS.map(({ login, password }) => `${login} / ${password}`).join('\n           ')}
+  Logins:  ${logins}
 
   Boxes:   ${box.name} (${box.serial}) at ${box.address}
            ${second.name} (${second.serial}) at ${second.address}

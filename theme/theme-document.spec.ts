@@ -75,6 +75,13 @@ describe.each(Object.values(themes))('theme $name', (variables) => {
     expect({ twice, stray }).toEqual({ twice: [], stray: [] });
   });
 
+  it('has a widget for each type of device, without which none can be a favourite', () => {
+    const lacking = Object.keys(document.devices).filter(
+      (type) => !document.widgets[`${type}_WIDGET`],
+    );
+    expect(lacking).toEqual(['VIRTUAL_THERMOSTAT']); // which has that of thermostats
+  });
+
   it('adds what sequences offer to the entries of other files', () => {
     const option = (property: string) => ({ component: 'picker', parameters: { property } });
     const [on, off] = [option('switchOn'), option('switchOff')];
