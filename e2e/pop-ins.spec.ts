@@ -1,7 +1,10 @@
 import { Page } from 'playwright-core';
 import { ANA } from '../demo/box/users';
 import { PHONE, TABLET } from './app';
+import { buttonIn } from './locators';
 import { testApp } from './test-app';
+
+const SEQUENCE = 'fim:automation:Sequence:holiday-evening';
 
 describe('messages and dialogs', () => {
   const app = testApp();
@@ -45,6 +48,22 @@ describe('messages and dialogs', () => {
     });
     await toast.getByRole('button', { name: 'Close' }).click();
     await toast.waitFor({ state: 'detached' });
+  });
+
+  it('leave the buttons at the lower edge free, also on a page that opens meanwhile', async () => {
+    const { page, go } = await app.visit(PHONE);
+    app.demo.faults.add({ path: '/operations/switchO', status: 500, code: 50222 });
+    await page.getByRole('button', { name: 'Path lights' }).click();
+    const toast = page.locator('ion-toast .toast-wrapper');
+    await toast.waitFor();
+    await go(`sequence-list(detail:sequence-main/${SEQUENCE}/fim:group:root)`);
+    const { y } = (await buttonIn(page, 'Done').boundingBox())!;
+    await expect
+      .poll(async () => {
+        const { y: top, height } = (await toast.boundingBox())!;
+        return top + height;
+      })
+      .toBeLessThan(y);
   });
 
   it('close before the page that opened them', async () => {

@@ -6,6 +6,7 @@ import type {
   PopoverOptions,
   ToastOptions,
 } from '@ionic/core/components';
+import { keepOffControls } from './toast-place';
 
 // Dialogs, toasts and popovers are Ionic's, which is large and therefore loaded on first use
 const loadDialogs = () => import('./ionic-dialogs');
@@ -52,6 +53,13 @@ export class AlertController extends OverlayController<AlertOptions, HTMLIonAler
 @Injectable({ providedIn: 'root' })
 export class ToastController extends OverlayController<ToastOptions, HTMLIonToastElement> {
   protected load = async () => (await loadDialogs()).toastController;
+
+  override async create(options: ToastOptions): Promise<HTMLIonToastElement> {
+    const toast = await super.create(options);
+    const place = keepOffControls(toast);
+    void toast.onDidDismiss().then(() => place.unsubscribe());
+    return toast;
+  }
 }
 
 @Injectable({ providedIn: 'root' })

@@ -47,14 +47,10 @@ import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-
   styles: `
     :host {
       position: absolute;
-      inset: auto 9.6rem 1.5vh 2.8rem;
+      inset: auto var(--tn-space) 1.5vh;
       z-index: 3;
       max-width: 56rem;
       margin-left: auto;
-    }
-    /* At the bottom it would cover the last rows of the open list of statuses. */
-    :host(.aside) {
-      inset: 7.2rem var(--tn-space) auto;
     }
     div {
       --tn-surface: var(--tn-surface-solid);
