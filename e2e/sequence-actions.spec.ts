@@ -1,8 +1,18 @@
-import { PHONE_AND_TABLET } from './app';
+import type { Locator } from 'playwright-core';
+import { PHONE, PHONE_AND_TABLET } from './app';
 import { testApp } from './test-app';
 
 const SWITCH = 'fim:device:ground-floor.hall.hall-light';
 const STAIRS = 'fim:device:ground-floor.hall.stairs';
+const MUSIC = 'fim:device:ground-floor.living-room.music';
+
+const isInView = (element: Locator) =>
+  element.evaluate(
+    (shown) =>
+      new Promise((resolve) =>
+        new IntersectionObserver(([{ isIntersecting }]) => resolve(isIntersecting)).observe(shown),
+      ),
+  );
 
 describe('the actions of a sequence', () => {
   const app = testApp();
@@ -114,4 +124,40 @@ describe('the actions of a sequence', () => {
     },
     120_000,
   );
+
+  it('stay the one that the page has made when it is reloaded, and show what was picked', async () => {
+    const ROOT = 'fim:group:root';
+    const id = 'fim:automation:Sequence:garden-lights';
+    const actions = () =>
+      (app.home.get(id).properties['actions'] as { configuration: Record<string, string> }[]).map(
+        ({ configuration }) => configuration['action'] ?? configuration['uid'],
+      );
+    const { page, hand, go } = await app.visit(PHONE);
+    app.change(id, { actions: [] });
+
+    await go(`sequence-list(detail:sequence-options/${MUSIC}/${ROOT}/${id}/ACTION)`);
+    const options = page.getByRole('radio');
+    await options.last().scrollIntoViewIfNeeded();
+    await hand.tap(options.last());
+    await expect.poll(actions).toHaveLength(1);
+    const [last] = actions();
+    await page.reload();
+    await page.getByRole('radio', { checked: true }).waitFor();
+    expect(await isInView(page.getByRole('radio', { checked: true }))).toBe(true);
+    await options.first().scrollIntoViewIfNeeded();
+    await hand.tap(options.first());
+    await expect.poll(actions).not.toEqual([last]);
+    expect(actions()).toHaveLength(1);
+
+    app.change(id, { actions: [] });
+    await go(`sequence-list(detail:sequence-item-list/${id}/${ROOT})`);
+    const choices = page.locator('sq-sequence-item-list .choice > button');
+    await hand.tap(choices.first());
+    await expect.poll(actions).toHaveLength(1);
+    const [first] = actions();
+    await page.reload();
+    await hand.tap(choices.nth(1));
+    await expect.poll(actions).not.toEqual([first]);
+    expect(actions()).toHaveLength(1);
+  });
 });

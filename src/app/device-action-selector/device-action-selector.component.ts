@@ -12,6 +12,7 @@ import { ActionProperties } from './action-properties';
 import { DeviceActionSelectorLoaderComponent } from './device-action-selector-loader.component';
 import { offeredDeviceActions, offeredGroupActions } from './offered-actions';
 import { DeviceActionSelectorBooleanComponent } from './pickers/boolean.component';
+import { ShowChoiceDirective } from '../tavrino/frames/show-choice.directive';
 
 /** Chooses what a button on the phone's home screen does. It fills a page below its title bar. */
 @Component({
@@ -22,6 +23,7 @@ import { DeviceActionSelectorBooleanComponent } from './pickers/boolean.componen
     DeviceActionSelectorLoaderComponent,
     GroupCommandItemComponent,
     ProductItemLoaderComponent,
+    ShowChoiceDirective,
     TranslatePipe,
   ],
   templateUrl: './device-action-selector.component.html',

@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { Type } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
@@ -75,6 +76,7 @@ describe('the actions of a sequence', () => {
 
   async function open(page: Type<unknown>, parameters = {}) {
     fixture?.destroy();
+    TestBed.inject(Location).replaceState(''); // forgets what the page before has left there
     snapshot.params = { sequenceId: SEQUENCE, groupId: ROOT, type: 'ACTION', ...parameters };
     fixture = TestBed.createComponent(page);
     await pass(4);

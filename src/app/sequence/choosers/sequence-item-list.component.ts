@@ -8,6 +8,7 @@ import { SequencePage } from '../frame/sequence-page';
 import { SequenceStepComponent } from '../frame/sequence-step.component';
 import { SequenceAction } from '../sequence-elements';
 import { SequenceGroupsService } from '../sequence-groups.service';
+import { ShowChoiceDirective } from '../../tavrino/frames/show-choice.directive';
 
 /** Such an action has no id: it is known by the sequence that it plays. */
 const plays =
@@ -23,6 +24,7 @@ const plays =
     ProductItemLoaderComponent,
     SequenceHeaderComponent,
     SequenceStepComponent,
+    ShowChoiceDirective,
     TranslatePipe,
   ],
   templateUrl: './sequence-item-list.component.html',
@@ -33,7 +35,9 @@ export class SequenceItemListComponent extends SequencePage {
   protected readonly sequences = toSignal(
     inject(SequenceGroupsService).getPlacedSequences(this.sequence.id),
   );
-  protected readonly selectedSequenceId = signal(this.parameter('selectedSequenceId'));
+  protected readonly selectedSequenceId = signal(
+    this.recall('selected') ?? this.parameter('selectedSequenceId'),
+  );
 
   protected toggleSequence(id: string): void {
     if (id === this.selectedSequenceId()) this.deselectSequence(id);
@@ -45,11 +49,16 @@ export class SequenceItemListComponent extends SequencePage {
     const former = this.information()?.actions.find(isFormer);
     const configuration = { ...former?.configuration, operation: 'PLAY', uid };
     this.saveAction({ type: 'SEQUENCE_OPERATION', ...former, configuration }, isFormer);
-    this.selectedSequenceId.set(uid);
+    this.select(uid);
   }
 
   private deselectSequence(id: string): void {
     this.save(({ actions }) => ({ actions: actions.filter((action) => !plays(id)(action)) }));
-    this.selectedSequenceId.set(undefined);
+    this.select('');
+  }
+
+  private select(id: string): void {
+    this.selectedSequenceId.set(id);
+    this.remember('selected', id);
   }
 }

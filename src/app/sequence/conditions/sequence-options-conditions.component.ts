@@ -11,11 +11,12 @@ import {
   withCondition,
 } from '../sequence-elements';
 import { findCondition } from './find-condition';
+import { ShowChoiceDirective } from '../../tavrino/frames/show-choice.directive';
 
 /** What must hold of a device or a feature for the sequence to go on? */
 @Component({
   selector: 'sq-sequence-options-conditions',
-  imports: [DeviceActionSelectorLoaderComponent, TranslatePipe],
+  imports: [DeviceActionSelectorLoaderComponent, ShowChoiceDirective, TranslatePipe],
   templateUrl: '../options/option-chooser.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

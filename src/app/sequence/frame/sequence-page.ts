@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { Directive, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
@@ -29,6 +30,7 @@ export abstract class SequencePage {
   protected readonly popIns = inject(PopInService);
   protected readonly pageState = inject(PageState);
   private readonly parameters = inject(ActivatedRoute).snapshot.params;
+  private readonly location = inject(Location);
 
   protected readonly sequence = this.devices.get(this.parameter('sequenceId'))!;
   /** The group that the user came from; it is handed on, and back to the editor. */
@@ -49,7 +51,19 @@ export abstract class SequencePage {
 
   /** The id that the address names, else a new one: keep it in a field, for the header and every pick. */
   protected elementId(name: string): string {
-    return this.parameter(name) ?? uuid();
+    const id = this.parameter(name) ?? this.recall('newId');
+    return id ?? this.remember('newId', uuid());
+  }
+
+  /** Keeps with the address, in the browser's history, what a reload of the page must find again. */
+  protected remember(name: string, value: string): string {
+    const state = { ...(this.location.getState() as object), [name]: value };
+    this.location.replaceState(this.location.path(), '', state);
+    return value;
+  }
+
+  protected recall(name: string): string | undefined {
+    return (this.location.getState() as Record<string, string> | null)?.[name];
   }
 
   protected findAction(actionId: string): SequenceAction | undefined {

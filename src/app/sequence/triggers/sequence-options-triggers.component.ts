@@ -6,11 +6,12 @@ import { ActionProperties } from '../../device-action-selector/action-properties
 import { DeviceActionSelectorLoaderComponent } from '../../device-action-selector/device-action-selector-loader.component';
 import { OptionChooser } from '../options/option-chooser';
 import { SequenceInformation, SequenceTrigger, withElement } from '../sequence-elements';
+import { ShowChoiceDirective } from '../../tavrino/frames/show-choice.directive';
 
 /** Which change of a device or a feature starts the sequence? */
 @Component({
   selector: 'sq-sequence-options-triggers',
-  imports: [DeviceActionSelectorLoaderComponent, TranslatePipe],
+  imports: [DeviceActionSelectorLoaderComponent, ShowChoiceDirective, TranslatePipe],
   templateUrl: '../options/option-chooser.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

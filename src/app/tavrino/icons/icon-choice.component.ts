@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RoundButtonComponent } from '../controls/round-button/round-button.component';
+import { ShowChoiceDirective } from '../frames/show-choice.directive';
 import { IconModel, iconNameKey } from './icon-model';
 
 /** A list of icons from which the user chooses one. */
@@ -29,6 +30,7 @@ import { IconModel, iconNameKey } from './icon-model';
       padding: var(--tn-space) 0;
     }
   `,
+  hostDirectives: [ShowChoiceDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class IconChoiceComponent {

@@ -12,6 +12,7 @@ import { SequenceDeviceHeaderComponent } from '../../frame/sequence-device-heade
 import { SequencePage } from '../../frame/sequence-page';
 import { SequenceStepComponent } from '../../frame/sequence-step.component';
 import { readArguments } from './action-arguments';
+import { ShowChoiceDirective } from '../../../tavrino/frames/show-choice.directive';
 
 /** What does the sequence tell all lights, shutters or thermostats of a group? */
 @Component({
@@ -20,6 +21,7 @@ import { readArguments } from './action-arguments';
     DeviceActionSelectorLoaderComponent,
     SequenceDeviceHeaderComponent,
     SequenceStepComponent,
+    ShowChoiceDirective,
     TranslatePipe,
   ],
   template: `
@@ -35,6 +37,7 @@ import { readArguments } from './action-arguments';
         <div
           class="tn-list"
           role="radiogroup"
+          tnShowChoice
           [attr.aria-label]="'SEQUENCES.TYPES.ACTION' | translate"
         >
           @for (entry of entries(); track entry.parameters.property) {

@@ -9,11 +9,12 @@ import { compareVersions } from '../../../utils/compare-versions';
 import { OptionChooser } from '../../options/option-chooser';
 import { SequenceAction, SequenceInformation, withElement } from '../../sequence-elements';
 import { readArguments, writeArguments } from './action-arguments';
+import { ShowChoiceDirective } from '../../../tavrino/frames/show-choice.directive';
 
 /** What does the sequence tell a device or a feature to do? */
 @Component({
   selector: 'sq-sequence-options-actions',
-  imports: [DeviceActionSelectorLoaderComponent, TranslatePipe],
+  imports: [DeviceActionSelectorLoaderComponent, ShowChoiceDirective, TranslatePipe],
   templateUrl: '../../options/option-chooser.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -1,0 +1,39 @@
+import { DestroyRef, Directive, ElementRef, inject } from '@angular/core';
+
+const CHOSEN = '[aria-checked="true"], [aria-pressed="true"]';
+
+/** Scrolls a long list to the choice with which it opens. Once the user is at work, it stays put. */
+@Directive({ selector: '[tnShowChoice]' })
+export class ShowChoiceDirective {
+  private readonly list: HTMLElement = inject(ElementRef).nativeElement;
+
+  constructor() {
+    const stop = new AbortController();
+    const changes = new MutationObserver(() => {
+      const chosen = this.list.querySelector(CHOSEN);
+      if (!chosen) return;
+      stop.abort();
+      this.scrollTo(chosen);
+    });
+    changes.observe(this.list, {
+      subtree: true,
+      childList: true,
+      attributeFilter: ['aria-checked', 'aria-pressed'],
+    });
+    stop.signal.addEventListener('abort', () => changes.disconnect());
+    for (const event of ['pointerdown', 'wheel', 'keydown']) {
+      this.list.addEventListener(event, () => stop.abort(), { signal: stop.signal, passive: true });
+    }
+    inject(DestroyRef).onDestroy(() => stop.abort());
+  }
+
+  /** The browser's own way would also move the pane, which may still be sliding in. */
+  private scrollTo(chosen: Element): void {
+    const page = chosen.closest('.tn-scroll');
+    if (!page) return;
+    const [there, view] = [chosen.getBoundingClientRect(), page.getBoundingClientRect()];
+    if (there.top < view.top || there.bottom > view.bottom) {
+      page.scrollTop += there.top - view.top - (view.height - there.height) / 2;
+    }
+  }
+}
