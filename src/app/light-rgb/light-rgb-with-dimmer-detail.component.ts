@@ -1,9 +1,11 @@
 import {
   ChangeDetectionStrategy,
   Component,
+  DestroyRef,
   ElementRef,
   computed,
   effect,
+  inject,
   input,
   signal,
   viewChild,
@@ -25,6 +27,9 @@ import { Slot, getLightPresets, presetIsEmpty, withPresetSaved } from './light-p
 import { LightRgbPresetItemComponent } from './light-rgb-preset-item.component';
 
 type Mode = 'HSB' | 'WT';
+
+/** How long the user sees the light in its new place, in milliseconds. */
+const SAVED_TIME = 1200;
 
 /** By the box's `colorMode`. */
 const MODES: Record<string, Mode | undefined> = {
@@ -53,6 +58,8 @@ export class LightRgbWithDimmerDetailComponent extends DevicePage {
 
   /** What the panel of presets is open for. */
   protected readonly purpose = signal<'SAVE' | 'APPLY' | undefined>(undefined);
+  /** The slot that has just been filled, while the panel still shows it. */
+  protected readonly savedSlot = signal<number | undefined>(undefined);
   protected readonly slots = computed(() => getLightPresets(this.information()?.lightPresets));
   protected readonly presetIsEmpty = presetIsEmpty;
   protected readonly modes: Mode[] = ['HSB', 'WT'];
@@ -67,9 +74,11 @@ export class LightRgbWithDimmerDetailComponent extends DevicePage {
 
   private readonly panel = viewChild<ElementRef<HTMLElement>>('panel');
   private opener?: HTMLElement;
+  private closing?: ReturnType<typeof setTimeout>;
 
   constructor() {
     super();
+    inject(DestroyRef).onDestroy(() => clearTimeout(this.closing));
     effect(() => (this.panel()?.nativeElement ?? this.opener)?.focus());
   }
 
@@ -100,11 +109,14 @@ export class LightRgbWithDimmerDetailComponent extends DevicePage {
 
   protected closeOverlay(): void {
     this.purpose.set(undefined);
+    this.savedSlot.set(undefined);
+    clearTimeout(this.closing);
   }
 
   protected saveLightInformationToServer(index: number): void {
     void this.device().setLightPresets(withPresetSaved(this.information()!, index));
-    this.closeOverlay();
+    this.savedSlot.set(index);
+    this.closing = setTimeout(() => this.closeOverlay(), SAVED_TIME);
   }
 
   protected applyPreset(preset: Slot): void {

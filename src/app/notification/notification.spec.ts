@@ -41,7 +41,10 @@ beforeEach(async () => {
     ],
   });
   connectTo(box);
-  TestBed.inject(TranslateService).setTranslation('en', { BOX: { FULL: 'The disk is full' } });
+  TestBed.inject(TranslateService).setTranslation('en', {
+    BOX: { FULL: 'The disk is full' },
+    '1001': 'An error',
+  });
   TestBed.inject(UserService);
   TestBed.inject(NotificationService);
   await box.login();
@@ -87,6 +90,7 @@ describe('the popup', () => {
     ['BOX.FULL', 'The disk is full'],
     ['BOX', 'BOX'],
     ['valueOf', 'valueOf'],
+    [1001, '1001'],
     ['<b>Hi</b>', '<b>Hi</b>'],
   ])('shows the title %s as %s', async (title, text) => {
     const { textAfter } = show(NotificationComponent);

@@ -17,23 +17,21 @@ import { SettingsService } from '../settings.service';
       @if (settings.backgroundFullPath(); as picture) {
         <img [alt]="'BACKGROUND.TITLE' | translate" [src]="picture" />
       }
+      @let canChange = !settings.isDevelopmentPlatform();
       <p class="tn-hint">
-        {{
-          (settings.isDevelopmentPlatform()
-            ? 'BACKGROUND.NOT_IN_BROWSER'
-            : 'BACKGROUND.THIS_DEVICE'
-          ) | translate
-        }}
+        {{ (canChange ? 'BACKGROUND.THIS_DEVICE' : 'BACKGROUND.NOT_IN_BROWSER') | translate }}
       </p>
-      <footer class="tn-action-bar">
-        <button
-          type="button"
-          class="tn-btn primary"
-          (tap)="tablet.pushDetail('background-image-source')"
-        >
-          <i class="tn-icon-interface-gallery-video"></i>{{ 'BACKGROUND.CHANGE' | translate }}
-        </button>
-      </footer>
+      @if (canChange) {
+        <footer class="tn-action-bar">
+          <button
+            type="button"
+            class="tn-btn primary"
+            (tap)="tablet.pushDetail('background-image-source')"
+          >
+            <i class="tn-icon-interface-gallery-video"></i>{{ 'BACKGROUND.CHANGE' | translate }}
+          </button>
+        </footer>
+      }
     </tn-generic-settings-menu>
   `,
   styles: `

@@ -91,7 +91,7 @@ export class BackgroundSelectorComponent {
   }
 
   private async pickFile(): Promise<void> {
-    const path = await this.fileDialog.open({ name: 'Images', extensions: ['jpg', 'png'] });
+    const path = await this.fileDialog.open({ name: 'Images', extensions: ['jpg', 'jpeg', 'png'] });
     if (path) this.selectBackground.emit({ backgroundPath: path, encode: 'url' });
   }
 
