@@ -59,6 +59,7 @@ const source = (position: number) => the(`.tn-list > :nth-child(${position})`);
 
 const CODE = [...ALARM_CODE, 'OK'];
 const AS_WIDGETS = view('Show as widgets', 'Show as icons');
+const HOME_STATUS = the('db-floating-button .main');
 const ROOM_PICTURE = hold(the('na-previous-group tn-group-item-image'));
 const DAY = the('.tn-row[aria-expanded]');
 
@@ -330,7 +331,7 @@ const dashboard = (...children: Place[]) => page('dashboard', [], ...children);
 export const TOURS = {
   dashboard: dashboard(
     view('Menu', 'Close'),
-    view(the('db-floating-button .main')),
+    view(HOME_STATUS, HOME_STATUS),
     page('favorite-actions-list', 'Choose favourites'),
     page('favorite-widgets-list', 'Choose widgets'),
     ...BOXES,

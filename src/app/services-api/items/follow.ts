@@ -70,9 +70,8 @@ export function whenLoaded<T extends ApiItem>(
   return arrivals.length ? forkJoin(arrivals).pipe(map(() => items)) : of(items);
 }
 
-/** Empty while the item is loading. */
-export const nameOf = (item: ApiItem) =>
-  (item.information.value?.['itemName'] as string | null | undefined) ?? '';
+/** Empty while the item is loading. A room may be called 12, and some programs send that as a number. */
+export const nameOf = (item: ApiItem) => String(item.information.value?.['itemName'] ?? '');
 
 /** For texts compared character by character, as everywhere in the home. */
 export function byName(one: ApiItem, other: ApiItem): number {

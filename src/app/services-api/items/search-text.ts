@@ -9,7 +9,7 @@ const fold = (text: string) =>
 export function searchFor(query: string): (...texts: (string | null | undefined)[]) => boolean {
   const words = fold(query).split(' ');
   return (...texts) => {
-    const folded = texts.map((text) => fold(text ?? ''));
+    const folded = texts.map((text) => fold(String(text ?? '')));
     return words.every((word) => folded.some((text) => text.includes(word)));
   };
 }
