@@ -17,13 +17,10 @@ describe('the routes', () => {
 });
 
 describe('the walk of the browser tests', () => {
-  const withAllBeyond = (place: Place): Place[] => [
-    place,
-    ...place.children.flatMap(withAllBeyond),
-  ];
-  const places = Object.values(TOURS).flatMap(withAllBeyond);
+  const withChildren = (place: Place): Place[] => [place, ...place.children.flatMap(withChildren)];
+  const places = Object.values(TOURS).flatMap(withChildren);
 
-  it('has a road to every page', () => {
+  it('opens every page', () => {
     const nameOf = ({ path }: Route) => path!.split('/')[0];
     const pages = routes.flatMap(
       (route) =>
@@ -35,7 +32,7 @@ describe('the walk of the browser tests', () => {
     expect(pages.filter((page) => !walked.includes(page))).toEqual([]);
   });
 
-  it('has a road to every type of device', () => {
+  it('opens every type of device', () => {
     const walked = places.map(({ type }) => type);
 
     expect(Object.keys(THEME.devices).filter((type) => !walked.includes(type))).toEqual([]);
