@@ -16,14 +16,14 @@ const CONFIGURATION_TOOLS = ['KQV316', 'KQV441'];
 export class BonjourService {
   /** Emits a box each time its announcement is received, so the same one may come several times. */
   readonly discovered$: Observable<Server>;
-  private readonly starts = new Subject<void>();
+  private readonly starts$ = new Subject<void>();
 
   constructor(
     private readonly zeroconf: Zeroconf,
     private readonly utils: UtilsService,
     deviceInfo: DeviceInfo,
   ) {
-    this.discovered$ = this.starts.pipe(
+    this.discovered$ = this.starts$.pipe(
       switchMap(() => deviceInfo.ready),
       switchMap(() =>
         merge(
@@ -37,7 +37,7 @@ export class BonjourService {
 
   /** Starts or restarts the search. */
   startBonjourDiscovery(): void {
-    this.starts.next();
+    this.starts$.next();
   }
 
   private watch(

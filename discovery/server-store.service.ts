@@ -11,8 +11,8 @@ const REPORT_DELAY = 300;
 /** The list of boxes, both those stored on this device and those found in the network. */
 @Injectable({ providedIn: 'root' })
 export class ServerStoreService {
-  private readonly servers = new BehaviorSubject<Server[]>([]);
-  readonly store$ = this.servers.asObservable();
+  private readonly servers$ = new BehaviorSubject<Server[]>([]);
+  readonly store$ = this.servers$.asObservable();
   /** Whether the stored boxes have been read. Until then an empty list means nothing. */
   isRead = false;
   private start = 0;
@@ -52,7 +52,7 @@ export class ServerStoreService {
   }
 
   find(serialNumber: string): Server | undefined {
-    return this.servers.value.find((server) =>
+    return this.servers$.value.find((server) =>
       isSameSerialNumber(server.serialNumber, serialNumber),
     );
   }
@@ -61,14 +61,14 @@ export class ServerStoreService {
   async add(server: Server): Promise<void> {
     server.local = true;
     const listed = this.find(server.serialNumber);
-    this.publish([...this.servers.value.filter((other) => other !== listed), server.copy()]);
+    this.publish([...this.servers$.value.filter((other) => other !== listed), server.copy()]);
     await this.save(server);
   }
 
   /** Removes a stored box. One that was only found in the network stays in the list. */
   async remove(serialNumber: string): Promise<void> {
     const listed = this.find(serialNumber);
-    this.publish(this.servers.value.filter((other) => other !== listed || !other.local));
+    this.publish(this.servers$.value.filter((other) => other !== listed || !other.local));
     await this.storage.removeServer(serialNumber);
   }
 
@@ -77,7 +77,7 @@ export class ServerStoreService {
     const listed = this.find(serialNumber);
     if (!listed) return;
     const changed = Object.assign(listed.copy(), changes);
-    this.publish(this.servers.value.map((server) => (server === listed ? changed : server)));
+    this.publish(this.servers$.value.map((server) => (server === listed ? changed : server)));
     if (changed.local) await this.save(changed);
   }
 
@@ -90,7 +90,7 @@ export class ServerStoreService {
 
   private discover(found: Server): void {
     const listed = this.find(found.serialNumber);
-    if (!listed) this.publish([...this.servers.value, found]);
+    if (!listed) this.publish([...this.servers$.value, found]);
     else if (listed.local && listed.ip !== found.ip) {
       void this.change(found.serialNumber, { ip: found.ip, status: SERVER_STATUS.MODIFIED });
     }
@@ -100,6 +100,6 @@ export class ServerStoreService {
   private publish(servers: Server[]): void {
     if (!this.isRunning) return;
     const visited = ({ lastTimeVisited = 0 }: Server) => lastTimeVisited;
-    this.servers.next(servers.toSorted((one, other) => visited(other) - visited(one)));
+    this.servers$.next(servers.toSorted((one, other) => visited(other) - visited(one)));
   }
 }

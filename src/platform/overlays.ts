@@ -1,4 +1,4 @@
-import { ApplicationRef, Injectable, Injector, Type, createComponent, inject } from '@angular/core';
+import { ApplicationRef, Injectable, Injector, Type, createComponent } from '@angular/core';
 import type {
   ActionSheetOptions,
   AlertOptions,
@@ -83,7 +83,7 @@ type Frame = HTMLIonPopoverElement | HTMLIonModalElement;
 /** Shows a component in a popover or sheet. */
 @Injectable({ providedIn: 'root' })
 export class ViewOverlays {
-  private readonly app = inject(ApplicationRef);
+  constructor(private readonly app: ApplicationRef) {}
 
   /** Opens beside the tapped control if the options contain the `event`. */
   async popover<Answer>(

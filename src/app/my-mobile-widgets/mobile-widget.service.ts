@@ -10,15 +10,17 @@ import { MobileWidgetAction, OPEN_IN_THE_APP } from './mobile-widget-action';
 /** The buttons that the phone's home screen and the watch offer for the connected box. */
 @Injectable({ providedIn: 'root' })
 export class MobileWidgetService {
-  private readonly injector = inject(Injector);
-  private readonly destroyRef = inject(DestroyRef);
-
   readonly isAvailable = !!inject(SqlDatabases);
   readonly actionsSubject = new BehaviorSubject<MobileWidgetAction[]>([]);
   /** The list is that of the connected box. Until then it is empty, and nothing is saved. */
   readonly isLoaded = signal(false);
   /** The user has logged out: the box's buttons are hidden. */
   readonly logoutSubject = new BehaviorSubject(false);
+
+  constructor(
+    private readonly injector: Injector,
+    private readonly destroyRef: DestroyRef,
+  ) {}
 
   /** Once, when the platform is ready. Only phones load what reads and saves the buttons. */
   async start(): Promise<void> {

@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Observable, map, take } from 'rxjs';
 import { ServerManagerService } from '../services-api/connection/server-manager.service';
 import { TabletService } from '../tablet.service';
@@ -6,8 +6,10 @@ import { TabletService } from '../tablet.service';
 /** The screens work on the connected box's buttons. */
 @Injectable({ providedIn: 'root' })
 export class MyMobileWidgetsRouteGuard {
-  private readonly manager = inject(ServerManagerService);
-  private readonly tablet = inject(TabletService);
+  constructor(
+    private readonly manager: ServerManagerService,
+    private readonly tablet: TabletService,
+  ) {}
 
   canActivate(): Observable<boolean> {
     return this.manager.connectionInformation.pipe(

@@ -76,7 +76,7 @@ const SURPRISE_TIME = 500;
 export class NotificationComponent {
   /** The box that sent it, while the user looks at the list of all boxes. */
   protected readonly sender = signal<Server | undefined>(undefined);
-  private readonly close = new Subject<void>();
+  private readonly close$ = new Subject<void>();
   protected readonly shown = toSignal(this.showNotificationPopup());
 
   protected readonly answerLabel = answerLabel;
@@ -93,7 +93,7 @@ export class NotificationComponent {
 
   protected open({ id }: Notification): void {
     const sender = this.sender();
-    this.close.next();
+    this.close$.next();
     this.menu.close();
     if (sender) void openOnBox(this.tablet, sender.serialNumber, id);
     else void this.tablet.pushDetail('notification-details', [id]);
@@ -104,7 +104,7 @@ export class NotificationComponent {
     if (notification.information.value?.acknowledgmentType === 'OK') {
       void notification.readNotification(true);
     }
-    this.close.next();
+    this.close$.next();
   }
 
   private showNotificationPopup() {
@@ -136,7 +136,7 @@ export class NotificationComponent {
                 filter((record) => !!record?.acknowledgmentAnswer),
                 delay(ANSWER_TIME),
               ),
-              this.close,
+              this.close$,
               this.manager.sessionChanges$, // or its answer would go to another box
             ),
           ),

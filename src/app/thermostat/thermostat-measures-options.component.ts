@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { OverlayRef } from '../../platform/overlays';
 import { Measure } from '../services-api/measures/measure';
@@ -24,7 +24,6 @@ const KINDS = [
 export class ThermostatMeasuresOptionsComponent {
   readonly measures = input.required<Measure[]>();
 
-  protected readonly overlay = inject(OverlayRef);
   protected readonly options = computed(() =>
     KINDS.map((kind) => ({
       ...kind,
@@ -33,4 +32,6 @@ export class ThermostatMeasuresOptionsComponent {
       ),
     })).filter(({ measure }) => measure),
   );
+
+  constructor(protected readonly overlay: OverlayRef) {}
 }

@@ -99,8 +99,6 @@ import { getIcon, forecastOf } from './forecast';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class WeatherForecastWidgetComponent {
-  private readonly values = inject(FormatValueService);
-  private readonly user = inject(UserConventionsService);
   private readonly days = toSignal(inject(WeatherForecastService).getDailyForecast(), {
     initialValue: [],
   });
@@ -114,6 +112,11 @@ export class WeatherForecastWidgetComponent {
     forecastOf(this.days(), this.clock()?.tommorrowDate),
   );
   protected readonly getIcon = getIcon;
+
+  constructor(
+    private readonly values: FormatValueService,
+    private readonly user: UserConventionsService,
+  ) {}
 
   protected iconName({ weatherTypeEnum }: DailyForecast): string {
     return iconNameKey(getIcon(weatherTypeEnum));

@@ -1,5 +1,5 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { commandOf } from '../../group-commands/kinds';
 import { DeviceService } from '../../services-api/devices/device.service';
@@ -31,12 +31,15 @@ const STYLES =
 export class FavoriteActionItemComponent {
   readonly favorite = input.required<Favorite>();
 
-  private readonly devices = inject(DeviceService);
-  private readonly groups = inject(GroupService);
   protected readonly device = computed(() => this.devices.get(this.favorite().deviceId));
   protected readonly group = computed(() => this.groups.get(this.favorite().groupId));
   protected readonly isRoom = computed(() => this.favorite().type === FAVORITE_TYPE.GROUP);
   protected readonly command = computed(() => commandOf(this.favorite())?.name ?? '');
+
+  constructor(
+    private readonly devices: DeviceService,
+    private readonly groups: GroupService,
+  ) {}
 }
 
 /** Names a widget as it was named when it was chosen. Those of a first dashboard have no names of their own. */
@@ -63,8 +66,11 @@ export class FavoriteActionItemComponent {
 export class FavoriteWidgetItemComponent {
   readonly widget = input.required<Widget>();
 
-  private readonly devices = inject(DeviceService);
-  private readonly groups = inject(GroupService);
   protected readonly device = computed(() => this.devices.get(this.widget().deviceId));
   protected readonly group = computed(() => this.groups.get(this.widget().groupId));
+
+  constructor(
+    private readonly devices: DeviceService,
+    private readonly groups: GroupService,
+  ) {}
 }

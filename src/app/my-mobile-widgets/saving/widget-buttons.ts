@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { combineLatest, lastValueFrom, merge, of, takeUntil, takeWhile, timer } from 'rxjs';
 import { FALLBACK_BUTTON, getPathByCssClass, mobileWidget } from '../../../../theme/mobile-widgets';
 import { Theme } from '../../../../theme/theme';
@@ -25,9 +25,11 @@ interface Target {
 /** Turns actions into the buttons that the home screen draws. */
 @Injectable({ providedIn: 'root' })
 export class WidgetButtons {
-  private readonly devices = inject(DeviceService);
-  private readonly groups = inject(GroupService);
-  private readonly manager = inject(ServerManagerService);
+  constructor(
+    private readonly devices: DeviceService,
+    private readonly groups: GroupService,
+    private readonly manager: ServerManagerService,
+  ) {}
 
   /** A device that doesn't load in time keeps the look and the link that it has among the `former`. */
   async build(

@@ -1,4 +1,4 @@
-import { DestroyRef, Injectable, WritableSignal, inject } from '@angular/core';
+import { DestroyRef, Injectable, WritableSignal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
   BehaviorSubject,
@@ -60,14 +60,6 @@ interface Draft {
 /** Keeps the list of actions and the box's row in step: reads it at a login, and saves every change. */
 @Injectable({ providedIn: 'root' })
 export class WidgetKeeper {
-  private readonly manager = inject(ServerManagerService);
-  private readonly serverClient = inject(ServerClient);
-  private readonly discovery = inject(DiscoveryService);
-  private readonly themes = inject(ThemeService);
-  private readonly table = inject(WidgetTable);
-  private readonly buttons = inject(WidgetButtons);
-  private readonly destroyRef = inject(DestroyRef);
-
   /** By serial number: the last of the steps that read or write the box's row. */
   private readonly queues = new Map<string, Promise<unknown>>();
   /** By serial number: the buttons as last read or written. */
@@ -92,6 +84,16 @@ export class WidgetKeeper {
       );
     }),
   );
+
+  constructor(
+    private readonly manager: ServerManagerService,
+    private readonly serverClient: ServerClient,
+    private readonly discovery: DiscoveryService,
+    private readonly themes: ThemeService,
+    private readonly table: WidgetTable,
+    private readonly buttons: WidgetButtons,
+    private readonly destroyRef: DestroyRef,
+  ) {}
 
   initializeActionsSave(list: WidgetList): void {
     this.manager.sessionChanges$

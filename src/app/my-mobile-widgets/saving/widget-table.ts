@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { announceWidgets } from '../../../../plugins/varko-tavrino-widgetplugin/tavrino-widgets-plugin';
 import { Broadcaster } from '../../../platform/native-bridge';
 import { SqlDatabase, SqlDatabases, SqlValue } from '../../../platform/sql-databases';
@@ -10,9 +10,12 @@ const DATABASE = 'widgets.db';
 /** The table that the app shares with the home screen, one row for each box. Tells of every change. */
 @Injectable({ providedIn: 'root' })
 export class WidgetTable {
-  private readonly databases = inject(SqlDatabases);
-  private readonly broadcaster = inject(Broadcaster);
   private database?: Promise<SqlDatabase>;
+
+  constructor(
+    private readonly databases: SqlDatabases,
+    private readonly broadcaster: Broadcaster,
+  ) {}
 
   /** Nothing where the box has no row, or one that no later attempt could read either. */
   async read(serial: string): Promise<WidgetRecord | undefined> {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { of, switchMap } from 'rxjs';
 import { GroupCommandItemComponent } from '../../group-commands/tiles/group-command-item.component';
@@ -37,7 +37,6 @@ import { MobileWidgetAction } from '../mobile-widget-action';
 export class ActionTileComponent {
   readonly action = input.required<MobileWidgetAction>();
 
-  private readonly devices = inject(DeviceService);
   protected readonly deviceId = computed(() => this.action().deviceId);
   private readonly information = toSignal(
     toObservable(this.deviceId).pipe(
@@ -48,4 +47,6 @@ export class ActionTileComponent {
   readonly isPlaceholder = computed(
     () => !this.action().groupCommand && !(this.deviceId() && this.information()),
   );
+
+  constructor(private readonly devices: DeviceService) {}
 }

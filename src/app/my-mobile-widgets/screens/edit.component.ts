@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ReorderItemComponent } from '../../tavrino/controls/reorder-item/reorder-item.component';
@@ -44,9 +44,12 @@ import { ActionTileComponent } from './action-tile.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MyMobileWidgetsEditComponent {
-  protected readonly widgets = inject(MobileWidgetService);
-  private readonly tablet = inject(TabletService);
   protected readonly actions = toSignal(this.widgets.getActions(), { requireSync: true });
+
+  constructor(
+    protected readonly widgets: MobileWidgetService,
+    private readonly tablet: TabletService,
+  ) {}
 
   protected reorderActions(move: Move): void {
     this.widgets.setActions(moved(this.actions(), move));

@@ -58,10 +58,6 @@ const MOST_ACTIONS = 8;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MyMobileWidgetsListComponent {
-  protected readonly widgets = inject(MobileWidgetService);
-  private readonly tablet = inject(TabletService);
-  private readonly popIns = inject(PopInService);
-
   protected readonly hasWatch = toSignal(from(isWatchPaired()));
   protected readonly isTabletLandscape = toSignal(this.tablet.isTabletLandscape);
   protected readonly rememberMe = toSignal(
@@ -70,6 +66,12 @@ export class MyMobileWidgetsListComponent {
     ),
   );
   protected readonly actions = toSignal(this.widgets.getActions(), { requireSync: true });
+
+  constructor(
+    protected readonly widgets: MobileWidgetService,
+    private readonly tablet: TabletService,
+    private readonly popIns: PopInService,
+  ) {}
 
   protected createWidget(): void {
     if (this.actions().length < MOST_ACTIONS)

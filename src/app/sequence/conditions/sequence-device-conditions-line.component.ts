@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { OPERATORS } from '../../../../theme/box-words';
 import { VALUE_TYPE } from '../../services-api/sequences/sequence.constants';
@@ -25,7 +25,6 @@ type Condition = SequenceCondition['configuration'] & { value: string };
 export class SequenceDeviceConditionsLineComponent {
   readonly conditionWithInformation = input.required<ConditionWithInformation>();
 
-  private readonly translate = inject(TranslateService);
   private readonly configuration = computed(
     () => this.conditionWithInformation().condition.configuration,
   );
@@ -55,6 +54,8 @@ export class SequenceDeviceConditionsLineComponent {
       this.compare(condition)
     );
   });
+
+  constructor(private readonly translate: TranslateService) {}
 
   /** In the words of the option that makes such a condition, if there is one. */
   private describe(condition: Condition): string {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnDestroy, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnDestroy, input } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Device } from '../../services-api/devices/device';
 import { nameOf } from '../../services-api/items/follow';
@@ -32,9 +32,10 @@ export class SequenceNameComponent implements OnDestroy {
   readonly sequence = input.required<Device>();
   readonly name = input.required<string>();
 
-  private readonly translate = inject(TranslateService);
   private typedTitle = '';
   private titleTimer?: ReturnType<typeof setTimeout>;
+
+  constructor(private readonly translate: TranslateService) {}
 
   ngOnDestroy(): void {
     this.saveTitle();

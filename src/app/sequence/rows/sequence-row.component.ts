@@ -45,8 +45,6 @@ export class SequenceRowComponent {
   readonly edit = output();
   readonly remove = output();
 
-  private readonly devices = inject(DeviceService);
-  private readonly popIns = inject(PopInService);
   private readonly theme = toSignal(inject(ThemeService).current);
 
   private readonly deviceId = computed(() => {
@@ -72,6 +70,11 @@ export class SequenceRowComponent {
       (option) => !device || isOffered(option, device),
     );
   });
+
+  constructor(
+    private readonly devices: DeviceService,
+    private readonly popIns: PopInService,
+  ) {}
 
   protected askToRemove(): void {
     askToDelete(this.popIns, this.kind(), () => this.remove.emit());

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { EDGES } from '../../../../theme/box-words';
 import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
@@ -35,8 +35,6 @@ import { TimeWordsService } from './time/time-words.service';
 export class SequenceDeviceTriggersLineComponent {
   readonly trigger = input<SequenceTrigger>();
 
-  private readonly translate = inject(TranslateService);
-  private readonly timeWords = inject(TimeWordsService);
   private readonly say = (key: string) => this.translate.instant(key) as string;
   private readonly configuration = computed(() => this.trigger()?.configuration ?? {});
 
@@ -74,6 +72,11 @@ export class SequenceDeviceTriggersLineComponent {
     const mode = modes?.find((one) => one.value === value);
     return sentence(words, mode ? this.say(mode.label) : this.subject.withUnit(value, format));
   });
+
+  constructor(
+    private readonly translate: TranslateService,
+    private readonly timeWords: TimeWordsService,
+  ) {}
 
   private option() {
     const { edgeOperator, thresholdValue } = this.configuration();

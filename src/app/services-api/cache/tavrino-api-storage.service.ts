@@ -38,7 +38,7 @@ interface Entry {
 @Injectable({ providedIn: 'root' })
 export class TavrinoAPIStorageService {
   private readonly database = createStore('VARKO__.__TAVRINO_CACHE_', 'keyval');
-  private readonly changes = new Subject<StorageItem>();
+  private readonly changes$ = new Subject<StorageItem>();
   /** What was written since the start: it can be read before the database has it. */
   private readonly written = new Map<string, Entry>();
 
@@ -52,7 +52,7 @@ export class TavrinoAPIStorageService {
       expires: Date.now() + CACHE_EXPIRATION * 60_000,
     };
     this.written.set(key, entry);
-    this.changes.next({ key, value });
+    this.changes$.next({ key, value });
     try {
       await set(key, entry, this.database);
     } catch (error) {
@@ -62,7 +62,7 @@ export class TavrinoAPIStorageService {
 
   /** The value stored now, null when there is none, and then every later one. */
   get<T>(key: string): Observable<StorageItem<T>> {
-    const later = this.changes.pipe(filter((change) => change.key === key));
+    const later = this.changes$.pipe(filter((change) => change.key === key));
     const now = this.read(key).pipe(
       map((value) => ({ key, value })),
       takeUntil(later),

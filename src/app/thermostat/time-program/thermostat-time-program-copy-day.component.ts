@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input, linkedSignal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, linkedSignal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { OverlayRef } from '../../../platform/overlays';
 import { ActionOverlayComponent } from '../../tavrino/frames/action-overlay/action-overlay.component';
@@ -27,6 +27,7 @@ export class ThermostatTimeProgramCopyDayComponent {
   readonly dayToCopy = input.required<Day>();
   readonly color = input<string>();
 
-  protected readonly sheet = inject(OverlayRef);
   protected readonly days = linkedSignal(() => [DAYS_OF_WEEK.indexOf(this.dayToCopy())]);
+
+  constructor(protected readonly sheet: OverlayRef) {}
 }

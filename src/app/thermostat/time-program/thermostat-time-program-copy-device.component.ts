@@ -69,7 +69,6 @@ export class ThermostatTimeProgramCopyDeviceComponent {
   readonly currentThermostat = input.required<Device>();
   readonly color = input<string>();
 
-  protected readonly sheet = inject(OverlayRef);
   protected readonly selectedDevice = signal<Device | null>(null);
   protected readonly thermostats$ = inject(DeviceService)
     .getAllDevicesByTypes(['THERMOSTAT', 'TADO_THERMOSTAT', 'VIRTUAL_THERMOSTAT'])
@@ -82,6 +81,7 @@ export class ThermostatTimeProgramCopyDeviceComponent {
     );
 
   constructor(
+    protected readonly sheet: OverlayRef,
     private readonly popIns: PopInService,
     private readonly translate: TranslateService,
   ) {}

@@ -93,8 +93,11 @@ export class ThermostatWeekSettingsComponent implements OnInit {
   protected readonly mode = signal('');
 
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
-  private readonly injector = inject(Injector);
-  private readonly destroyRef = inject(DestroyRef);
+
+  constructor(
+    private readonly injector: Injector,
+    private readonly destroyRef: DestroyRef,
+  ) {}
 
   ngOnInit(): void {
     this.initialWeekSetting$()

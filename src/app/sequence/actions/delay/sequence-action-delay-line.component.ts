@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RoundButtonComponent } from '../../../tavrino/controls/round-button/round-button.component';
 import { ActionWithInformations } from '../../sequence-elements';
@@ -20,10 +20,11 @@ import { SequenceService } from '../../sequence-service';
 export class SequenceActionDelayLineComponent {
   readonly actionWithInformations = input.required<ActionWithInformations>();
 
-  private readonly sequences = inject(SequenceService);
   protected readonly delayLabel = computed(() =>
     this.sequences.convertDelayToTimer(
       this.actionWithInformations().action.configuration.delay ?? '0',
     ),
   );
+
+  constructor(private readonly sequences: SequenceService) {}
 }

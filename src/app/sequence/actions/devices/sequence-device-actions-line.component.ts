@@ -1,5 +1,5 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { appConfiguration } from '../../../app-configuration';
 import { GroupCommandItemComponent } from '../../../group-commands/tiles/group-command-item.component';
@@ -32,9 +32,6 @@ export class SequenceDeviceActionsLineComponent {
   /** The row shares its width with a bin and a handle. */
   readonly isReorderViewLabel = input(false);
 
-  private readonly devices = inject(DeviceService);
-  private readonly groups = inject(GroupService);
-
   private readonly groupId = computed(() => {
     const { uid, action } = this.actionWithInformations();
     return action.type === 'HOMEITEM_GROUP_OPERATION' ? uid : undefined;
@@ -61,4 +58,9 @@ export class SequenceDeviceActionsLineComponent {
     const { action: name, operation } = action.configuration;
     return getActionLabel(action, this.subject.options('actions', name || operation));
   });
+
+  constructor(
+    private readonly devices: DeviceService,
+    private readonly groups: GroupService,
+  ) {}
 }

@@ -1,5 +1,5 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { HomestatusManagerService } from '../../../services-api/home-statuses/homestatus-manager.service';
 import { RoundButtonComponent } from '../../../tavrino/controls/round-button/round-button.component';
@@ -34,6 +34,7 @@ export class SequenceHomeStatusActionLineComponent {
   readonly homeStatusUid = input<string>();
   readonly isExcluded = input(false);
 
-  private readonly homeStatuses = inject(HomestatusManagerService);
   protected readonly homeStatus = computed(() => this.homeStatuses.get(this.homeStatusUid()));
+
+  constructor(private readonly homeStatuses: HomestatusManagerService) {}
 }

@@ -34,8 +34,9 @@ export class ReorderListDirective implements OnDestroy {
   readonly reorder = output<Move>();
 
   private readonly list: HTMLElement = inject(ElementRef).nativeElement;
-  private readonly injector = inject(Injector);
   private stopDrag?: () => void;
+
+  constructor(private readonly injector: Injector) {}
 
   ngOnDestroy(): void {
     this.stopDrag?.();

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TabletService } from '../../../tablet.service';
 import { NavbarComponent } from '../navbar/navbar.component';
 import { LoadingComponent } from './loading.component';
@@ -11,5 +11,5 @@ import { LoadingComponent } from './loading.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LoadingPageComponent {
-  protected readonly tablet = inject(TabletService);
+  constructor(protected readonly tablet: TabletService) {}
 }
