@@ -3,10 +3,10 @@ import { Meter, median } from './measure';
 
 const METER = 'fim:device:basement.utility-room.electricity';
 const MEASURE = 'fim:measure:electricity';
-/** Of 400 hours each. */
+/** Number of requests for a year of hours, 400 hours each. */
 const WINDOWS_OF_A_YEAR = 22;
 
-/** The chart of a meter, zoomed out as far as it goes, is panned once it holds a year of hours. */
+/** Pans a meter's chart that has loaded a year of hours and is zoomed out as far as possible. */
 export async function measurePan(app: App) {
   const address = `dashboard(detail:device-measures/${METER}/fim:group:basement.utility-room/${MEASURE})`;
   const { page } = await app.visit(TABLET, { address });
@@ -20,7 +20,7 @@ export async function measurePan(app: App) {
   for (let turn = 0; turn < 40; turn++) await page.mouse.wheel(0, 100);
   await page.keyboard.up('Control');
 
-  /** One move of the pointer with each picture. */
+  /** Moves the pointer once in each frame. */
   const drag = (pictures: number, pixels: number) =>
     canvas.evaluate(
       async (canvas, [pictures, pixels]) => {

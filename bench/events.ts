@@ -8,12 +8,12 @@ import { Meter, median } from './measure';
 
 const SECONDS = 2;
 
-/** A room with 300 lights is open: one of them changes, then a text is written directly when an event comes. */
+/** Measures the time from an event to the repaint of a light's tile in a room of 300, and of a plain text. */
 export async function measureRepaint(app: App) {
   const { home } = app.demo.boxes[0];
   addManyLights(home, 300);
   const page = await app.openHome(TABLET);
-  await page.context().addInitScript(tellArrivals);
+  await page.context().addInitScript(reportMessages);
   await page.goto(`${app.demo.url}/?room#/navigation/fim:group:many`);
   await page.getByText('Light 10', { exact: true }).waitFor();
   await page.waitForTimeout(3000);
@@ -33,7 +33,7 @@ export async function measureRepaint(app: App) {
   return results;
 }
 
-/** From the arrival of the next event until the tile of a device, or else a text, is painted anew. */
+/** Time from the next event until a device's tile (or, without a device, a text) has been repainted. */
 function timeToPaint(page: Page, device?: string): Promise<number> {
   return page.evaluate(async (device) => {
     const tiles = [...document.querySelectorAll('tn-product-item-loader')];
@@ -50,13 +50,13 @@ function timeToPaint(page: Page, device?: string): Promise<number> {
       await new Promise((resolve) => setTimeout(resolve));
       await new Promise(requestAnimationFrame);
     } while (element.outerHTML === before);
-    await new Promise((resolve) => setTimeout(resolve)); // browsers paint before they come to this
+    await new Promise((resolve) => setTimeout(resolve)); // runs after the repaint
     return performance.now() - arrived;
   }, device);
 }
 
-/** Runs in the page before the app: `window.arrived` is called for each message from the box. */
-function tellArrivals(): void {
+/** Runs in the page before the app, so that `window.arrived` is called for each message from the box. */
+function reportMessages(): void {
   const target = window as unknown as { arrived?: (time: number) => void };
   window.WebSocket = class extends WebSocket {
     constructor(address: string | URL) {
@@ -66,7 +66,7 @@ function tellArrivals(): void {
   };
 }
 
-/** The home reports 1,000 changes a second of lights that aren't on screen; a second page only parses them. */
+/** Sends 1,000 events a second for lights that aren't on screen. For comparison, a second page only parses them. */
 export async function measureFlood(app: App) {
   const { home } = app.demo.boxes[0];
   addManyLights(home, 1000);

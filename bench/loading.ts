@@ -3,10 +3,10 @@ import { addManyLights, placeManyLights } from '../demo/controls/many-lights';
 import { App, TABLET } from '../e2e/app';
 import { Meter, median } from './measure';
 
-/** The app waits a second before it asks, and tidies up two seconds after the answer. */
+/** Milliseconds until the app has finished: it loads after a second and cleans up two seconds after the response. */
 const TIDIED_UP = 2300;
 
-/** On return to the app the whole home is loaded anew, here with that many devices that are new to it. */
+/** Measures the loading of the home after a return to the app, with `count` new devices. */
 export function measureLoading(app: App, count: number) {
   return median(3, async () => {
     addManyLights(app.home, 0);
@@ -30,7 +30,7 @@ export function measureLoading(app: App, count: number) {
   });
 }
 
-/** Gives the answer with the devices, once the groups have come too. */
+/** Returns the response with the devices, after the groups have been loaded too. */
 async function reload(page: Page): Promise<Response> {
   const answerWith = (type: string) =>
     page.waitForResponse((response) =>

@@ -6,7 +6,7 @@ import { measureSlowTablet } from './slow';
 import { measureDownload, measureStart } from './start';
 import { measureWall } from './wall';
 
-/** For so long the start picture stays, however quick the app is. */
+/** Minimum time for which the splash picture is shown, in milliseconds. */
 const START_PICTURE = 500;
 
 const row = (figure: string, value: string, comparison = '') =>
@@ -15,7 +15,7 @@ const ms = (value: number) => `${value.toFixed(value < 20 ? 1 : 0)} ms`;
 const megabytes = (bytes: number) => `${(bytes / 1e6).toFixed(1)} MB`;
 const times = (value: number, other: number) => `${(value / other).toFixed(2)} ×`;
 
-/** Each gets a home and a browser of its own. `npm run bench -- start wall` takes only these. */
+/** Each measurement has its own home and browser. `npm run bench -- start wall` runs only these two. */
 const FIGURES: Record<string, (app: App) => Promise<void>> = {
   async download(app) {
     const download = await measureDownload(await app.openHome(TABLET));

@@ -1,6 +1,6 @@
 import { CDPSession, Page } from 'playwright-core';
 
-/** The middle one of several results, figure by figure: what else the machine does disturbs it least. */
+/** The median of several runs for each figure, which is least affected by other load on the machine. */
 export async function median<T extends Record<string, number>>(
   rounds: number,
   measure: () => Promise<T>,
@@ -12,7 +12,7 @@ export async function median<T extends Record<string, number>>(
   return Object.fromEntries(Object.keys(results[0]).map((name) => [name, middle(name)])) as T;
 }
 
-/** Reads what the browser itself knows of a page, so that the app needs nothing of its own for it. */
+/** Reads a page's performance data from the browser's debugging protocol. */
 export class Meter {
   static async of(page: Page): Promise<Meter> {
     const session = await page.context().newCDPSession(page);
@@ -25,20 +25,20 @@ export class Meter {
     private readonly session: CDPSession,
   ) {}
 
-  /** How long the page's main thread works while something happens, in milliseconds. */
+  /** CPU time of the page's main thread during an action, in milliseconds. */
   async busy(happening: () => Promise<unknown>): Promise<number> {
     const before = await this.taskTime();
     await happening();
     return (await this.taskTime()) - before;
   }
 
-  /** In bytes. */
+  /** Size of the JavaScript heap in bytes. */
   async memory(): Promise<number> {
     await this.session.send('HeapProfiler.collectGarbage');
     return (await this.session.send('Runtime.getHeapUsage')).usedSize;
   }
 
-  /** How much of that is compiled code, which grows until all that runs often has been optimised. */
+  /** The part of it that is compiled code, which grows until all frequently used functions are optimised. */
   async compiledCode(): Promise<number> {
     const chunks: string[] = [];
     const collect = ({ chunk }: { chunk: string }) => chunks.push(chunk);
@@ -57,7 +57,7 @@ export class Meter {
     return bytes;
   }
 
-  /** How often a second the page is drawn, and its longest time without a new picture in milliseconds. */
+  /** Frames per second, and the longest time between two frames in milliseconds. */
   frames(seconds: number): Promise<{ rate: number; longest: number }> {
     return this.page.evaluate(async (seconds) => {
       const started = await new Promise(requestAnimationFrame);

@@ -5,7 +5,7 @@ import { median } from './measure';
 
 const TILE = 'tn-product-item-loader';
 
-/** On a processor four times slower, a room with 300 lights is opened and one of them is switched. */
+/** Measures opening a room with 300 lights and switching one, with the processor slowed down four times. */
 export async function measureSlowTablet(app: App) {
   addManyLights(app.demo.boxes[0].home, 300);
   const page = await app.openHome(TABLET);
@@ -27,7 +27,7 @@ export async function measureSlowTablet(app: App) {
   return results;
 }
 
-/** From the lifting of the finger until the tile of a device is painted, or painted anew. */
+/** Time from the end of a tap until a device's tile has been painted or repainted. */
 async function timeToEffect(page: Page, control: Locator, device: string): Promise<number> {
   await page.waitForTimeout(1500);
   const watch = await page.evaluateHandle(
@@ -45,7 +45,7 @@ async function timeToEffect(page: Page, control: Locator, device: string): Promi
           if (looks.at(-1) !== looks[0]) break;
           await new Promise(requestAnimationFrame);
         }
-        await new Promise((resolve) => setTimeout(resolve)); // browsers paint before they come to this
+        await new Promise((resolve) => setTimeout(resolve)); // runs after the repaint
         return performance.now() - lifted;
       });
       return { time };

@@ -6,9 +6,9 @@ import { median } from './measure';
 
 const STORED_AFTER = 7000;
 
-/** Both apps start by turns, with their files in the browser's cache. */
+/** Starts the app and the empty page alternately, with their files in the browser's cache. */
 export async function measureStart(app: App, emptyPage: App) {
-  addManyLights(app.demo.boxes[0].home, 240); // with those of the house, some 300 devices
+  addManyLights(app.demo.boxes[0].home, 240); // about 300 devices, with those of the house
   const page = await app.openHome(TABLET, ANA);
   await page.waitForTimeout(STORED_AFTER);
   const emptied = await emptyPage.open('/', TABLET);
@@ -22,7 +22,7 @@ export async function measureStart(app: App, emptyPage: App) {
   });
 }
 
-/** Until what a finger wants to touch is drawn, and until the finger reaches it, in milliseconds. */
+/** Milliseconds until an element is drawn, and until it can be tapped. */
 async function timeToUse(context: BrowserContext, address: string, wanted: string) {
   const page = await context.newPage();
   await page.goto(address, { waitUntil: 'commit' });
@@ -42,7 +42,7 @@ async function timeToUse(context: BrowserContext, address: string, wanted: strin
   return time;
 }
 
-/** All files of the app that a new device needs up to its first screen, compressed and without the texts' font, in kB. */
+/** Size of all files loaded before the first screen, compressed and without the text font, in kB. */
 export async function measureDownload(page: Page): Promise<number> {
   await page.waitForTimeout(2000);
   return page.evaluate(() =>

@@ -23,8 +23,8 @@ const CHART = `dashboard(detail:device-measures/${METER}/fim:measure:electricity
 const TOP_PAGE = '.pane-page:not(.pane-page-covered)';
 
 /**
- * A tablet shows every kind of widget while the home changes. In the morning each page has been opened
- * once, so that its code is there; by the evening 200 more were, and the box has restarted ten times.
+ * Simulates a day of a wall tablet that shows every kind of widget. The first measurement ("morning") is made after
+ * each page was opened once, the second ("evening") after 200 more pages and ten restarts of the box.
  */
 export async function measureWall(app: App) {
   const widgets = showEveryKindOfWidget(app.home);
@@ -87,7 +87,7 @@ class Wall {
   ) {
     this.page = visit.page;
     this.page.on('request', (request) => {
-      // The shell's stand-in asks the demo for its boxes, where a real one listens to the network
+      // Requests of the simulated shell, which a real one doesn't send
       if (!/^http/.test(request.url()) || request.url().endsWith('/demo/boxes')) return;
       this.asked.push(new URL(request.url()).pathname);
       this.unanswered.add(request);
@@ -97,7 +97,7 @@ class Wall {
     this.page.on('websocket', () => this.sockets++);
   }
 
-  /** The dashboard builds its widgets as the user gets near them. */
+  /** Scrolls down, since the dashboard creates widgets when they are nearly visible. */
   async showAllWidgets(): Promise<void> {
     await this.page.waitForFunction((count) => {
       const widgets = document.querySelectorAll('db-dashboard .widgets > db-widget-loader');
@@ -137,8 +137,8 @@ class Wall {
   async read() {
     await this.showAllWidgets();
     const requests = (await this.requestsOfAMinute()).length;
-    // The demo's cameras send drawings, each a document whose nodes count as the page's. Those of the
-    // last minute, up to 1,500 nodes that nothing holds, go only with the second collection
+    // The demo's camera pictures are SVG documents, whose nodes count as the page's. Those of the last minute, up
+    // to 1,500 unused nodes, are only freed by a second garbage collection
     await this.meter.memory();
     const memory = await this.meter.memory();
     const elements = await this.meter.metric('Nodes');
@@ -148,7 +148,7 @@ class Wall {
     return { memory, code, data: memory - code, elements, listeners, timers, requests };
   }
 
-  /** The paths that are asked for, once all that had been begun is over. */
+  /** Paths requested within a minute, after all running requests have ended. */
   private async requestsOfAMinute(): Promise<string[]> {
     await this.pass(10);
     this.asked = [];
@@ -156,7 +156,7 @@ class Wall {
     return [...this.asked];
   }
 
-  /** The same after a leap of an hour, in which also the charts have grown old. */
+  /** The same after an hour, when charts also have to load new data. */
   async requestsAtRest(): Promise<string[]> {
     await this.pass(10);
     this.asked = [];
@@ -165,7 +165,7 @@ class Wall {
     return [...this.asked];
   }
 
-  /** On the page's clock, which is hurried on by a second whenever everything has been answered. */
+  /** Advances the page's clock second by second, each time after all requests have been answered. */
   private async pass(seconds: number): Promise<void> {
     const now = () => this.page.evaluate(() => Date.now());
     const end = (await now()) + seconds * 1000;
@@ -175,7 +175,7 @@ class Wall {
     }
   }
 
-  /** A camera's stream is never over, so this waits half a second at most. */
+  /** Waits for the responses, but at most half a second, since a camera's stream never ends. */
   private async answers(): Promise<void> {
     for (let turn = 0; turn < 50 && this.unanswered.size; turn++)
       await this.page.waitForTimeout(10);
@@ -194,7 +194,7 @@ const oneOfEachType = (home: Home): string[] => {
 };
 const THEME = themeDocument(Object.values(themes)[0]);
 
-/** Adds to Ana's dashboard what it lacks, and tells how many widgets it has then. */
+/** Adds a widget for each missing kind to Ana's dashboard, and returns their total number. */
 function showEveryKindOfWidget(home: Home): number {
   const items = [...home.all()];
   const data = items
@@ -220,7 +220,7 @@ function setHidden(page: Page, value: boolean): Promise<void> {
   }, value);
 }
 
-/** Runs in the page before the app, as text: the compiler would put helpers of its own into a function. */
+/** Runs in the page before the app. It is a text, since the compiler would add helper calls to a function. */
 const countTimers = `{
   const { setTimeout, setInterval } = window;
   const waiting = (window.waitingTimers = new Set());

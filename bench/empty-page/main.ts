@@ -22,7 +22,7 @@ class PageComponent {}
 })
 class RootComponent {}
 
-/** What any app made with Angular and Ionic costs before it does anything. */
+/** An empty app with Angular and Ionic, to compare with. */
 void bootstrapApplication(RootComponent, {
   providers: [
     provideZonelessChangeDetection(),

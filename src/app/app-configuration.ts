@@ -1,16 +1,16 @@
-/** Settings and limits that several places of the app share. Times are in milliseconds. */
+/** Settings and limits used in several places. Times are in milliseconds. */
 export const appConfiguration = {
   /** How long a toast stays. */
   errorPopInTimeOut: 4000,
-  /** How long a widget tells that its command was sent. */
+  /** How long a widget shows that its command was sent. */
   pulseCommandOnTextTimeout: 4000,
-  /** How long the tile and the page of a KNX scene tell that it was launched or recorded. */
+  /** How long the tile and the page of a KNX scene show that it was launched or recorded. */
   KNXSceneCommandOnTextTimeout: 3000,
   /** How long the widget of a KNX scene looks pressed. */
   knxSceneWidgetTimeout: 3000,
-  /** How long the views of a group's thermostats tell that a command was sent. */
+  /** How long the views of a group's thermostats show that a command was sent. */
   thermostatsDefaultTimeout: 3000,
-  /** How long a notification floats over the panes: long enough to read a question and answer it. */
+  /** How long the popup of a notification is shown. */
   notificationPopupTimeout: 10_000,
 
   /** The pause between two snapshots in a camera's widget. */
@@ -21,11 +21,11 @@ export const appConfiguration = {
   cameraDetailRefreshTime: 500,
   /** The same once several in a row have failed. */
   cameraErrorRefreshTime: 5000,
-  /** A camera that hasn't answered for so long counts as one that doesn't. */
+  /** Time limit for requests to cameras. */
   cameraRequestTimeout: 10_000,
-  /** A chart that nobody has touched for so long loads its newest values. */
+  /** A chart loads new values after this time without a touch. */
   refreshChartTime: 900_000,
-  /** What gives the chart of each type of measure its unit, and converts its values. */
+  /** By type of measure: the type that determines the unit of its chart and the conversion of its values. */
   measuresTypesData: {
     CO2: { valueType: 'CONCENTRATION' },
     ELECTRICITY: { valueType: 'ENERGY_VOLUME' },
@@ -40,31 +40,31 @@ export const appConfiguration = {
     WIND: { valueType: 'SPEED' },
   } as Partial<Record<string, { valueType: string }>>,
 
-  /** How many notifications the journal shows at first, and adds whenever the user gets to their end. */
+  /** Number of notifications that the journal shows at first, and adds when the user reaches the end. */
   notificationJournalInfiniteScrollSteps: 20,
-  /** How many widgets the dashboard shows at first, and adds whenever the user gets to their end. */
+  /** Number of widgets that the dashboard shows at first, and adds when the user reaches the end. */
   scrollWidgetStep: 12,
 
-  /** Users who have chosen no theme see this one; the others build on it. */
+  /** Theme of users who haven't chosen one. It also provides the defaults of the others. */
   defaultTheme: 'monochromatic',
 
-  /** The picture of rooms that have none of their own. */
+  /** Picture of rooms without one. */
   defaultGroupBackgroundPath: 'assets/rooms/room.jpg',
 
-  /** For users whose device tells no language. */
+  /** Used if neither the user nor the device has a supported language. */
   DEFAULT_LANGUAGE: 'EN',
 
-  /** The most favourites that a dashboard may hold, at home and away each. */
+  /** Maximum number of favourites on each of the two dashboards. */
   maximumFavorites: 30,
-  /** The same for its widgets. */
+  /** The same for widgets. */
   maximumWidgets: 50,
 
-  /** The most that a sequence may hold. */
+  /** Maximum numbers of elements in a sequence. */
   maximumActions: 50,
   maximumConditions: 25,
   maximumTriggers: 25,
 
-  /** How the row of a group command names each operation, under `SEQUENCES.OPERATIONS.ACTION`. */
+  /** Last part of the translation key `SEQUENCES.OPERATIONS.ACTION.…` for each operation of a group command. */
   groupCommandLabels: {
     switchOn: 'TURN_ON',
     switchOff: 'TURN_OFF',
@@ -75,7 +75,7 @@ export const appConfiguration = {
     deactivateThermostatProgram: 'PROGRAM_OFF',
   } as Partial<Record<string, string>>,
 
-  /** Services that only some boxes have. */
+  /** Optional services of the box. */
   features: {
     WEATHER_FORECAST: { uid: 'fim:weatherforecast:service' },
     PRESENCE_SIMULATION: { uid: 'fim:presencesimulation:service' },

@@ -33,10 +33,10 @@ import { TavrinoStorageService } from '../platform/tavrino-storage.service';
 import { spokenLanguage } from './start-up/texts';
 import { UsageEventsService } from './start-up/usage-events.service';
 
-/** By then even a slow tablet has finished its start. */
+/** Milliseconds after the start when code for later is loaded. Even a slow tablet has started by then. */
 const AT_REST = 5000;
 
-/** The root screen: it hosts the four panes and does what has to wait for the platform. */
+/** The root component. It contains the four panes, and starts services that need the platform to be ready. */
 @Component({
   selector: 'app-root',
   imports: [
@@ -96,17 +96,17 @@ export class MyAppComponent implements OnInit {
       .subscribe(() => this.prefetch());
   }
 
-  /** A folder's name may hold brackets and quotes. */
+  /** Escapes a URL, which may contain brackets and quotes. */
   protected cssUrl(address: string): string {
     return `url("${address.replaceAll('"', '%22')}")`;
   }
 
-  /** A page that the settings cover in part is inert: a tap on the rest of it brings it back. */
+  /** A tap beside the settings pane, on the visible part of the inert page below, closes the settings. */
   protected closeSettingsFromBeside({ target, currentTarget }: Event): void {
     if (target === currentTarget && this.tablet.settings$.value) void this.tablet.popSettings();
   }
 
-  /** What a tap may need at any moment shouldn't wait for the network. */
+  /** Loads code ahead of its use, so that dialogs and detail pages open at once, even without a network. */
   private prefetch(): void {
     prefetchDialogs();
     this.views
@@ -125,7 +125,7 @@ export class MyAppComponent implements OnInit {
     this.statusBar.styleDefault();
     this.statusBar.overlaysWebView(false);
     this.statusBar.styleBlackTranslucent();
-    window.dispatchEvent(new Event('resize')); // only now the layout can follow the kind of device
+    window.dispatchEvent(new Event('resize')); // the layout depends on the device, which is known only now
   }
 
   private followFullScreen(): void {
@@ -147,13 +147,13 @@ export class MyAppComponent implements OnInit {
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe((language) => this.translate.use(language));
-    // Screen readers speak as the page says, and browsers offer to translate it
+    // The page's language is used by screen readers and by the browser's translation
     this.translate.onLangChange
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(({ lang }) => (document.documentElement.lang = lang));
   }
 
-  /** The box list and the dashboard take the splash screen away themselves, when they are ready. */
+  /** For all pages except the box list and the dashboard, which hide the splash screen themselves. */
   private hideSplashOnDeepLink(): void {
     this.router.events
       .pipe(

@@ -28,11 +28,11 @@ import { WeatherAutomatismsModule } from './weather-automatisms/weather-automati
 import { WeatherForecastModule } from './weather-forecast/weather-forecast.module';
 import { WeatherStationModule } from './weather-station/weather-station.module';
 
-/** The features whose views the theme names. All of them stand ready before the first screen. */
+/** Imports the modules of all features, which register the views that the theme uses. */
 @NgModule({
   imports: [
     TavrinoModule,
-    // The features, by the alphabet
+    // The features in alphabetical order
     AlarmModule,
     AudioModule,
     CameraModule,

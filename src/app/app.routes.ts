@@ -23,7 +23,7 @@ import { weatherAutomatismsRoutes } from './weather-automatisms/weather-automati
 
 export const routes: Routes = [
   ...panesRoutes,
-  // The features, by the alphabet
+  // The features in alphabetical order
   ...alarmRoutes,
   ...cameraRoutes,
   ...dashboardRoutes,

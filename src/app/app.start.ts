@@ -3,7 +3,7 @@ import { LocalStore } from '../platform/local-store';
 import { MyAppComponent } from './app.component';
 import { appConfig } from './app.config';
 
-/** Apart from `main.ts`, which runs sooner for not importing Angular, and hands over the store it has opened. */
+/** Not in `main.ts`, which doesn't import Angular, so that it runs earlier and can already open the store. */
 export function startApp(store: LocalStore): Promise<unknown> {
   return bootstrapApplication(MyAppComponent, {
     providers: [...appConfig.providers, { provide: LocalStore, useValue: store }],

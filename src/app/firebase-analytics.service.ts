@@ -13,12 +13,12 @@ import { TavrinoStorageService } from '../platform/tavrino-storage.service';
 
 const CONSENT = 'user_consent_analytics_accepted';
 
-/** Tells the maker which functions are used, if the user has agreed. */
+/** Sends usage events to the manufacturer, if the user has agreed. */
 @Injectable({ providedIn: 'root' })
 export class FirebaseAnalyticsService {
-  /** Null as long as the user hasn't answered. */
+  /** Null until the user has answered. */
   private readonly consent$: Observable<boolean | null>;
-  /** Goes past the app's interceptor: what the collection site refuses is no error of the box. */
+  /** Without the app's interceptor, which would report errors as those of the box. */
   private readonly http: HttpClient;
 
   constructor(
@@ -36,7 +36,7 @@ export class FirebaseAnalyticsService {
     this.http = new HttpClient(backend);
   }
 
-  /** Asks for consent, at every start until there is an answer. */
+  /** Asks for consent at each start until the user has answered. */
   init(): void {
     this.consent$
       .pipe(
@@ -62,7 +62,7 @@ export class FirebaseAnalyticsService {
           text: await text('BUTTONS.LEARN_MORE'),
           handler: () => {
             this.openPrivacyNotice();
-            return false; // the question stays
+            return false; // keeps the dialog open
           },
         },
         {
@@ -92,7 +92,7 @@ export class FirebaseAnalyticsService {
     }
   }
 
-  /** Tells of a command that the user gave to a device. */
+  /** Logs a command for a device. */
   logDevice(
     action: string,
     { deviceType }: { deviceType?: string },
@@ -102,7 +102,7 @@ export class FirebaseAnalyticsService {
     this.logEventElectron('deviceAction', { action, deviceType, origin, ...eventParams });
   }
 
-  /** From now on tells phones' analytics which screen is open. */
+  /** Starts reporting the current page to the analytics of phones. */
   setCurrentScreen(): void {
     this.router.events
       .pipe(
@@ -113,7 +113,7 @@ export class FirebaseAnalyticsService {
       .subscribe(({ url }) => this.ifAccepted(() => this.phoneAnalytics.setCurrentScreen(url)));
   }
 
-  /** Sends an event by the measurement protocol. */
+  /** Sends an event by the "measurement protocol". */
   logEventElectron(eventName: string, params: EventParameters): void {
     const { analyticsAddress, firebaseConfig } = environment;
     if (!analyticsAddress || !firebaseConfig.measurementId) return;
@@ -152,7 +152,7 @@ export class FirebaseAnalyticsService {
     this.phoneAnalytics.setCollection(false);
   }
 
-  /** Events from before the answer are dropped, not kept. */
+  /** Events before the user's answer are dropped, not sent later. */
   private ifAccepted(send: () => void): void {
     this.consent$.pipe(take(1), filter(Boolean)).subscribe(send);
   }

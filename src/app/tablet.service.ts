@@ -25,30 +25,30 @@ import {
 import { DeviceInfo, isWallTablet } from '../platform/device-info';
 import { KeyboardService } from '../platform/keyboard.service';
 
-/** A screen's parameters in the order of its address; missing ones at the end are left out. */
+/** A page's parameters in the order of its address. Missing ones at the end are left out. */
 export type PaneParameters = readonly (string | number | null | undefined)[] | null;
 
-/** From the lowest to the one that lies over all others. */
+/** From bottom to top. */
 const PANES = [PRIMARY_OUTLET, 'detail', 'settings', 'actions'] as const;
 type Pane = (typeof PANES)[number];
 
 const CLOSED = ['empty'];
 const MINIMUM_TABLET_WIDTH = 800;
-/** Browsers forget what lies further back. */
+/** Limit for the stored history. */
 const MAXIMUM_STEPS = 40;
 
 interface Step {
   address: string;
-  /** How far back it lies in the browser's history. */
+  /** Number of steps back to it in the browser's history. */
   distance: number;
 }
 
-/** What the browser's history keeps with an address. */
+/** The state stored with an entry in the browser's history. */
 interface HistoryEntry {
   way?: Step[];
 }
 
-/** Opens every screen in one of the four panes, and tells which panes are open and how they lie. */
+/** Opens and closes pages in the four panes, and publishes which panes are open and how they are arranged. */
 @Injectable({ providedIn: 'root' })
 export class TabletService implements OnDestroy {
   readonly detail$ = new BehaviorSubject(false);
@@ -56,7 +56,7 @@ export class TabletService implements OnDestroy {
   readonly actions$ = new BehaviorSubject(false);
   readonly pageMaster$ = new BehaviorSubject<string | null>(null);
   readonly pageActions$ = new BehaviorSubject<string | null>(null);
-  /** The dimmer's dial is drawn small. */
+  /** Whether the dimmer's dial is shown in a small size. */
   smallSize = false;
 
   readonly screenOrientationAndResizeEventObservable: Observable<Event> = merge(
@@ -64,7 +64,7 @@ export class TabletService implements OnDestroy {
     fromEvent(window, 'resize').pipe(debounceTime(500)),
   );
 
-  /** Master and detail lie side by side. Stands still while the keyboard makes the window smaller. */
+  /** Whether master and detail pane are side by side. Doesn't change while the on-screen keyboard is open. */
   readonly isTabletLandscape: Observable<boolean>;
 
   private readonly componentDestroy$ = new Subject<void>();
@@ -94,7 +94,7 @@ export class TabletService implements OnDestroy {
     );
     this.isTabletLandscape
       .pipe(takeUntil(this.componentDestroy$))
-      .subscribe(() => window.dispatchEvent(new Event('resize'))); // the panes have another size
+      .subscribe(() => window.dispatchEvent(new Event('resize'))); // for components that depend on the size of their pane
   }
 
   ngOnDestroy(): void {
@@ -109,7 +109,7 @@ export class TabletService implements OnDestroy {
     );
   }
 
-  /** Shows a page that the user has come from as it was left, else a fresh one. */
+  /** Goes back to an earlier page in the history, unchanged, or opens a new one if there is none. */
   async returnToMaster(page: string, params?: PaneParameters): Promise<void> {
     const step = this.wayToHere().findLast(({ address }) => {
       const [master, ...others] = this.pagesOf(address);
@@ -120,8 +120,8 @@ export class TabletService implements OnDestroy {
   }
 
   /**
-   * A page's arrow: leads to where the user came from, past all that was opened and closed from here.
-   * A page that a link has opened closes.
+   * Called by a page's back button: returns to the page from which this one was opened, and skips all that was
+   * opened and closed meanwhile. A page opened by a link is closed.
    */
   back(): void {
     const step = this.wayToHere().at(-1);
@@ -153,7 +153,7 @@ export class TabletService implements OnDestroy {
     return this.open({ actions: CLOSED }, extras);
   }
 
-  /** Whether panes that lie over this one hide it. */
+  /** Whether this pane is hidden by others. */
   isCovered(pane: string): Observable<boolean> {
     return combineLatest(
       [this.detail$, this.settings$, this.actions$, this.isTabletLandscape],
@@ -223,7 +223,7 @@ export class TabletService implements OnDestroy {
     return this.router.navigate([{ outlets }], { ...extras, state });
   }
 
-  /** Without detours: what began on this very page, or on one over it, has led nowhere. */
+  /** The steps that led to the current page, without those from which the user has already returned. */
   private wayToHere(): Step[] {
     const way = (this.location.getState() as HistoryEntry | null)?.way ?? [];
     const here = this.pagesOf(this.location.path());
@@ -239,7 +239,7 @@ export class TabletService implements OnDestroy {
     else void this.router.navigateByUrl(address);
   }
 
-  /** The path in each pane, up to the highest one that is open. */
+  /** The path of each pane, up to the topmost open one. */
   private pagesOf(address: string): string[] {
     const pages = PANES.map((pane) =>
       this.pageOf(address, pane)

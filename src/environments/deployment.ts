@@ -1,6 +1,6 @@
-/** What a delivery fills in: its analytics project, its hub for pushes, and pages of the maker. */
+/** Settings to be filled in for a delivery: analytics, push notifications, and pages of the manufacturer. */
 export const deployment = {
-  /** Without its `measurementId` and the address below, no event leaves the app. */
+  /** Analytics are only sent if `measurementId` and `analyticsAddress` are set. */
   firebaseConfig: {
     apiKey: '',
     authDomain: '',
@@ -11,9 +11,9 @@ export const deployment = {
     appId: '',
     measurementId: '',
   },
-  /** Takes events by the measurement protocol; its path is `/g/collect`. */
+  /** Server for events of the "measurement protocol"; the path is `/g/collect`. */
   analyticsAddress: '',
   privacyNoticeAddress: '/app-privacy-notice',
-  /** Brings the box's notifications to phones. Its address ends in a slash. */
+  /** Delivers the box's notifications to phones. `url` has to end in a slash. */
   notificationHub: { url: '', applicationId: '', username: '', password: '' },
 };

@@ -5,7 +5,7 @@ import { provideViews } from './provide-views';
 import { setInputs } from './set-inputs';
 import { TestBox, connectTo, wait } from './test-box';
 
-/** Draws a view of one of the demo home's devices, which has the given properties. Texts show as keys. */
+/** Renders a view for a device of the demo home, with the given properties. Texts are shown as keys. */
 export async function showDevice(
   view: Type<unknown>,
   id: string,
@@ -33,7 +33,7 @@ export async function showDevice(
     element,
     button: (label: string) =>
       element.querySelector<HTMLButtonElement>(`button[aria-label^="${label}"]`)!,
-    /** The names of the operations that the box has been sent, once none is waiting any more. */
+    /** Names of the operations sent to the box, after all waiting ones have been sent. */
     operations: async () => {
       await wait(1000);
       return box.requests.flatMap((request) => request.split(`${id}/operations/`).slice(1));

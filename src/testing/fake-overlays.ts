@@ -33,7 +33,7 @@ class FakeOverlay {
   }
 }
 
-/** Stands in for Ionic's toast and alert controllers, which need a real browser. */
+/** Replaces Ionic's toast and alert controllers, which need a real browser. */
 export class FakeOverlays {
   shown: FakeOverlay[] = [];
 

@@ -1,6 +1,6 @@
 import { ComponentFixture } from '@angular/core/testing';
 
-/** Gives a view its inputs and draws it. */
+/** Sets the inputs of a view and renders it. */
 export function setInputs(
   fixture: ComponentFixture<unknown>,
   inputs: Record<string, unknown>,

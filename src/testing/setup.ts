@@ -1,8 +1,8 @@
-// jsdom has no IndexedDB, and nearly every screen reads a setting from the local store.
+// jsdom lacks IndexedDB, which nearly every screen uses
 import 'fake-indexeddb/auto';
 
-// It lays nothing out either, and the gestures look at what is under the finger.
+// jsdom has no layout, so it lacks this function, which the gestures use
 document.elementFromPoint ??= () => null;
 
-// A busy machine takes its time
+// For busy machines
 vi.setConfig({ testTimeout: 30_000, hookTimeout: 30_000 });

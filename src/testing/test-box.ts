@@ -28,15 +28,15 @@ import { HttpInterceptorService } from '../app/services-api/connection/http-inte
 import { ItemClients } from '../app/services-api/items/item-clients';
 import { ServerManagerService } from '../app/services-api/connection/server-manager.service';
 
-/** The simulated home without its server: it answers the real clients from memory, as strictly. */
+/** The simulated home without a server: it answers the requests of the real clients in memory. */
 export class TestBox {
   readonly home: Home;
-  /** Such as "PUT /m2m/fim/items/lamp/operations/switchOn", decoded. */
+  /** Decoded requests such as "PUT /m2m/fim/items/lamp/operations/switchOn". */
   readonly requests: string[] = [];
   /** Delays or refuses coming requests. */
   readonly faults = new Faults();
   readonly address: string;
-  /** Ends the event socket that is open, as a network does. */
+  /** Closes the event socket, like a network failure. */
   dropSocket: () => void = () => undefined;
 
   constructor(
@@ -56,7 +56,7 @@ export class TestBox {
     });
   }
 
-  /** What the home holds when the request comes in is what a delayed answer tells. */
+  /** The response is created at once, also if it is delayed, so it may be outdated on arrival. */
   answer(request: HttpRequest<unknown>): Observable<HttpEvent<unknown>> {
     const { pathname, search } = new URL(request.urlWithParams);
     const line = `${request.method} ${decodeURIComponent(pathname + search)}`;
@@ -99,15 +99,14 @@ export class TestBox {
 }
 
 /**
- * Lets the data layer reach these boxes, and no others. Its services are the real ones, but this device
- * has stored nothing yet, and the clock moves only when the test moves it: all test files share one
- * process, where a later one would find what an earlier one has stored or left waiting.
+ * Connects the app's real services to these boxes. The device's storage is empty and the clock is simulated, since
+ * all test files share one process: a later test would otherwise find stored data or timers of an earlier one.
  */
 export function connectTo(...boxes: TestBox[]): void {
   globalThis.indexedDB = new IDBFactory();
   onTestFinished(() => void vi.useRealTimers());
   vi.useFakeTimers({
-    toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'], // not the database's
+    toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'], // not those that the database needs
   });
   const boxAt = (address: string) => {
     const box = boxes.find((box) => address.startsWith(`${box.address}/`));
@@ -148,5 +147,5 @@ export function connectTo(...boxes: TestBox[]): void {
   TestBed.inject(ItemClients);
 }
 
-/** Moves the clock of the test, and lets the box answer. */
+/** Advances the simulated clock and lets the box answer. */
 export const wait = (milliseconds = 0) => vi.advanceTimersByTimeAsync(milliseconds);

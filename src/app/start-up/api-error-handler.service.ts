@@ -6,7 +6,7 @@ import { TavrinoError } from '../services-api/connection/tavrino-error';
 import { TavrinoErrorService } from '../services-api/connection/tavrino-error.service';
 import { PopInService } from '../tavrino/services/pop-in.service';
 
-/** The one place that tells the user what the box refuses. */
+/** Shows errors of the box to the user. */
 @Injectable({ providedIn: 'root' })
 export class ApiErrorHandler {
   constructor(
@@ -29,7 +29,7 @@ export class ApiErrorHandler {
   }
 }
 
-/** The box lacks one of its optional services, or refuses something that needs no word. */
+/** Errors that aren't shown, such as a missing optional service. */
 function isExpected({ status, code, description }: TavrinoError): boolean {
   const isServiceMissing =
     status === 404 && code === 50201 && /fim:+[a-z\d]+:service/i.test(description);
@@ -39,7 +39,7 @@ function isExpected({ status, code, description }: TavrinoError): boolean {
 const START = 'vk-error-start';
 const END = 'vk-error-end';
 
-/** The box wraps errors of its own parts in the text of an outer one. */
+/** Finds the code of an inner error, which the box puts into the description of an outer one. */
 function codeToShow({ code, description }: TavrinoError): number | string | undefined {
   if (!description.includes('vk-error')) return code;
   const inner = description.slice(

@@ -9,7 +9,7 @@ import { PopInService } from '../tavrino/services/pop-in.service';
 
 type Question = HTMLIonAlertElement | HTMLIonActionSheetElement;
 
-/** The phone's own back button. */
+/** Handles the phone's back button. */
 @Injectable({ providedIn: 'root' })
 export class BackButtonService {
   constructor(
@@ -25,7 +25,7 @@ export class BackButtonService {
     fromEvent(document, 'backbutton')
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(() => this.handleBackButton());
-    // A browser's own button changes the page at once: what lay over it goes, too
+    // The browser's back button changes the page at once, so open dialogs are closed too
     this.router.events
       .pipe(
         filter((event) => event instanceof NavigationStart),
@@ -53,13 +53,13 @@ export class BackButtonService {
   }
 }
 
-/** What lies over the pages and waits for an answer. */
+/** The open dialog, if any. */
 function openQuestion(): Question | undefined {
   const questions = ':is(ion-alert, ion-action-sheet, ion-popover, ion-modal):not(.overlay-hidden)';
   return [...document.querySelectorAll<Question>(questions)].at(-1);
 }
 
-/** Some questions stay until they are answered. */
+/** Closes a dialog, unless it requires an answer. */
 function leave(question?: Question): void {
   if (question?.backdropDismiss) void question.dismiss(undefined, 'backdrop');
 }

@@ -4,7 +4,7 @@ import { KeyboardService } from '../../platform/keyboard.service';
 
 const MARGIN = 20;
 
-/** Keeps the field in sight that the user is about to fill in. */
+/** Scrolls the focused field into view when the on-screen keyboard opens. */
 @Injectable({ providedIn: 'root' })
 export class KeyboardScrollingService {
   constructor(
@@ -12,7 +12,7 @@ export class KeyboardScrollingService {
     private readonly destroyRef: DestroyRef,
   ) {}
 
-  /** The window has shrunk when the keyboard shows: its bottom is the keyboard's top. */
+  /** When the keyboard opens, the window shrinks, so its bottom edge is the keyboard's top. */
   autoScrollOnInputFocus(): void {
     this.keyboard.onKeyboardShowObservable
       .pipe(takeUntilDestroyed(this.destroyRef))

@@ -14,7 +14,7 @@ import { infiniteRetryStrategy } from '../utils/operators/infinite-retry-strateg
 const RETRY_DELAY = 1000;
 const RETRY_MAX_DELAY = 10_000;
 
-/** Opens what a notification is about when the user taps it outside the app. */
+/** Opens the related page when the user taps a push notification. */
 @Injectable({ providedIn: 'root' })
 export class PushRoutingService {
   constructor(
@@ -42,7 +42,7 @@ export class PushRoutingService {
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe((push) => {
-        this.open(push).catch(() => undefined); // the error service has told the user
+        this.open(push).catch(() => undefined); // the error has been shown to the user
       });
   }
 

@@ -12,7 +12,7 @@ const LOCALES: Record<string, (() => Promise<{ default: unknown }>) | undefined>
   sv: () => import('@angular/common/locales/sv'),
 };
 
-/** Teaches Angular how another language than English writes dates and numbers. */
+/** Loads Angular's formats of dates and numbers for a language other than English. */
 export async function registerLocale(language: string): Promise<void> {
   const locale = await LOCALES[language]?.();
   if (locale) registerLocaleData(locale.default);

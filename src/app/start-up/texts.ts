@@ -9,7 +9,7 @@ import {
 import { Observable, defer, map } from 'rxjs';
 import { registerLocale } from './register-locales';
 
-/** One dictionary for each language, loaded when it is first spoken. */
+/** One dictionary for each language, loaded on first use. */
 const DICTIONARIES: Record<string, () => Promise<{ default: TranslationObject }>> = {
   cs: () => import('../../../assets/i18n/cs.json'),
   de: () => import('../../../assets/i18n/de.json'),
@@ -23,7 +23,7 @@ const DICTIONARIES: Record<string, () => Promise<{ default: TranslationObject }>
   sv: () => import('../../../assets/i18n/sv.json'),
 };
 
-/** The first of these languages that the app speaks, else the phone's own. */
+/** The first of these languages that the app supports; otherwise the device's. */
 export const spokenLanguage = (...wanted: string[]) =>
   [...wanted, navigator.language.slice(0, 2)].find((language) => language in DICTIONARIES) ?? 'en';
 
@@ -37,8 +37,8 @@ class DictionaryLoader implements TranslateLoader {
 }
 
 /**
- * Names that come from the box are shown through translation too. Only a text may take their place,
- * not a group of texts that happens to have the same name.
+ * Names from the box also pass the translation. If such a name equals the key of a group of texts, it has to
+ * stay unchanged: only single texts are translations.
  */
 @Injectable()
 class TextStore extends TranslateStore {

@@ -9,7 +9,7 @@ import { GroupService } from '../services-api/groups/group.service';
 import { UserService } from '../services-api/users/user.service';
 import { toSettings } from '../services-api/users/user-settings';
 
-/** Events about the home and its user that no single screen sends. */
+/** Sends usage events that don't belong to a single screen, about the home and its user. */
 @Injectable({ providedIn: 'root' })
 export class UsageEventsService {
   constructor(

@@ -1,4 +1,4 @@
-/** -1 when `a` is the older version. Parts without a number decide nothing. */
+/** -1 if `a` is the older version. Parts that aren't numbers are ignored. */
 export function compareVersions(a: string, b: string): number {
   if (a === b) return 0;
   const [partsOfA, partsOfB] = [a.split('.'), b.split('.')];

@@ -1,4 +1,4 @@
-/** Cuts a list into pages of a size; the last may be shorter. */
+/** Splits a list into pages of the given size. */
 export function inPages<T>(list: readonly T[], size: number): T[][] {
   const pages = [];
   for (let start = 0; start < list.length; start += size)

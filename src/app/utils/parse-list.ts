@@ -1,4 +1,4 @@
-/** The list that a text holds as JSON; nothing if it holds something else. */
+/** Parses a list in JSON; undefined for anything else. */
 export function parseList<T = unknown>(text: string | null | undefined): T[] | undefined {
   try {
     const value: unknown = JSON.parse(text ?? '');

@@ -1,6 +1,6 @@
 import { Observable, timer } from 'rxjs';
 
-/** For `retry({ delay })`: never gives up, and waits at most `maxDuration` milliseconds. */
+/** For `retry({ delay })`: retries endlessly, with pauses of at most `maxDuration` milliseconds. */
 export function infiniteRetryStrategy(maxDuration: number, retryDelay?: () => number) {
   return (error: unknown, retryCount: number): Observable<number> => {
     const wait = Math.min(retryDelay?.() ?? retryCount - 1, maxDuration);
