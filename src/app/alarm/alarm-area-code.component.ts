@@ -16,13 +16,13 @@ import { PassCodeService } from '../tavrino/services/pass-code.service';
 import { KeypadState, isArmed } from './arming';
 
 const MOST_DIGITS = 16;
-/** Who arms the house and pockets the phone still means it when the box answers so soon, in milliseconds. */
+/** A command is still sent if the user leaves the app, as long as the box answers within this many milliseconds. */
 const PATIENCE = 10_000;
 
 interface KeypadParameters {
   deviceId: string;
   groupId: string;
-  /** Links from outside the app carry it without its "#". */
+  /** In links from outside the app, the "#" is missing. */
   color: string;
   state: KeypadState;
   sequenceId?: string;
@@ -30,7 +30,7 @@ interface KeypadParameters {
   optionTypeId?: string;
 }
 
-/** Asks for the code of a protected device, lets the box judge it, and goes on to what the user wanted. */
+/** The keypad: asks for the code of a protected device, has the box check it, and continues with the chosen action. */
 @Component({
   selector: 'al-alarm-area-code',
   imports: [DetailHeaderComponent, LoadingPageComponent, TranslatePipe],
@@ -42,13 +42,13 @@ interface KeypadParameters {
 export class CodeComponent extends DevicePage {
   protected readonly buttonNumbers = [1, 2, 3, 4, 5, 6, 7, 8, 9, 0];
   protected readonly passCode = signal<number[]>([]);
-  /** A code that was checked can't be sent again as it stands. */
+  /** Whether OK is enabled. A refused code has to be changed before it can be sent again. */
   private readonly okVisible = signal(false);
   protected readonly isChecking = signal(false);
-  /** The box's last answer, if it refused the code. */
+  /** The box's last response if it refused the code. */
   protected readonly passwordError = signal<{ retryCounter: number } | null>(null);
 
-  /** When the page was covered, or the app left. */
+  /** Time when the page was covered or the app hidden. */
   private leftAt = 0;
   private readonly isShown = injectIsShown();
   private readonly parameters = this.route.snapshot.params as KeypadParameters;
@@ -103,21 +103,21 @@ export class CodeComponent extends DevicePage {
   protected async checkCode(): Promise<void> {
     if (!this.canCheck()) return;
     const code = this.passCode().join('');
-    // Decided now: were it disarmed by somebody else meanwhile, this code mustn't arm it again
+    // Decided before the check: if somebody else disarms it meanwhile, this code must not arm it again
     const command = isArmed(this.information()) ? 'disarm' : 'arm';
     const sentAt = Date.now();
     this.okVisible.set(false);
     this.isChecking.set(true);
     const answer = await this.device()
       .checkCode(code)
-      .catch(() => null); // the error service has told the user
+      .catch(() => null); // the error has been shown to the user
     this.isChecking.set(false);
     if (!answer?.result) return;
 
     const isAccepted = answer.result.status === true;
     this.passwordError.set(isAccepted ? null : answer.result);
     if (!isAccepted) return;
-    this.passCode.set([]); // or the next person would find them by going back
+    this.passCode.set([]); // so that nobody finds the digits by going back
     const isStillThere = this.leftAt <= sentAt;
     const isCommand = this.parameters.state === 'click' && Date.now() - sentAt < PATIENCE;
     if (this.isShown() && (isStillThere || isCommand)) await this.goOn(code, command);
@@ -135,7 +135,7 @@ export class CodeComponent extends DevicePage {
     else if (event.key === 'Enter' && !target.matches?.('button')) void this.checkCode();
     else return;
     event.preventDefault();
-    host.focus(); // Enter now means OK, not the key that was clicked last
+    host.focus(); // so that Enter confirms, and doesn't press the last clicked key again
   }
 
   private async goOn(code: string, command: 'arm' | 'disarm'): Promise<void> {

@@ -3,7 +3,7 @@ import { DeviceTile } from '../tavrino/device-views/device-tile';
 import { DeviceWidget } from '../tavrino/device-views/device-widget';
 import { KeypadState, openKeypad } from './arming';
 
-/** The tile of an area or a central: where there is a code, every gesture leads to the keypad. */
+/** Base class for the tiles of alarm areas and centrals. If there is a code, each gesture opens the keypad. */
 @Directive()
 export abstract class AlarmTile extends DeviceTile {
   protected isCodeProtected(): boolean {
@@ -14,7 +14,7 @@ export abstract class AlarmTile extends DeviceTile {
     openKeypad(this.tablet, this, state);
   }
 
-  /** In a widget the press goes on to the frame, which opens the page. */
+  /** In a widget, the frame handles the long press and opens the page. */
   protected handleItemLongPress(): void {
     if (this.noActionOnClick() || this.isWidget()) return;
     if (this.isCodeProtected()) this.showModal('detail');

@@ -29,7 +29,7 @@ const FREE = { isCodeProtected: false };
 let box: TestBox;
 let opened: string[];
 
-/** `params` are those of the view's pane. */
+/** `params` are the route parameters. */
 async function show(view: Type<unknown>, id: string, properties: Properties, params = {}) {
   box = new TestBox();
   Object.assign(box.home.get(id).properties, properties);

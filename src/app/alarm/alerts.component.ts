@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** What is wrong, a line each, in a widget or on a page that has turned red. */
+/** The list of current alerts, in a widget or on the red page of an alarm. */
 @Component({
   selector: 'al-alerts',
   imports: [TranslatePipe],

@@ -7,10 +7,10 @@ import { TabletService } from '../tablet.service';
 import { DeviceView } from '../tavrino/device-views/device-view';
 import { PassCodeService } from '../tavrino/services/pass-code.service';
 
-/** What follows once the keypad's code is accepted; "vestrobe" goes on to a sequence's options. */
+/** What happens after the code is accepted. "vestrobe" opens the options of a sequence. */
 export type KeypadState = 'click' | 'detail' | 'contextualMenu' | 'vestrobe';
 
-/** A central that is partly armed counts as armed, whatever its `isArmed` says. */
+/** A partly armed central counts as armed, although its `isArmed` may be false. */
 export function isArmed(information: DeviceInformation | null): boolean {
   if (information?.deviceType !== 'INTRUSION_CENTRAL') return !!information?.isArmed;
   const state = information.isArmedAggregate;
@@ -31,13 +31,13 @@ export function openKeypad(
 }
 
 /**
- * Reads the code that the keypad has handed to the view's pane, if any. Once it is forgotten, the keypad
- * takes the place of a page that is shown: the box would refuse every command.
+ * Returns a function that reads the code typed on the keypad, if any. When the code is forgotten, the page is
+ * replaced by the keypad, since the box would refuse all commands.
  */
 export function injectPassCode(view: DeviceView): () => string | undefined {
   const { outlet, snapshot } = inject(ActivatedRoute);
   const [codes, tablet] = [inject(PassCodeService), inject(TabletService)];
-  const page = inject(PageState, { optional: true }); // nothing covers a sheet
+  const page = inject(PageState, { optional: true }); // a sheet is never covered
   const reference = snapshot.params['passCode'];
   effect(() => {
     if (page?.shown() === false || !codes.isForgotten(reference)) return;

@@ -37,7 +37,7 @@ const KEYS = {
 })
 export class AudioKeyComponent extends DeviceView {
   readonly key = input.required<keyof typeof KEYS>();
-  /** Where it stands, for the usage figures. */
+  /** The view that contains it, for analytics. */
   readonly origin = input<string>();
 
   protected readonly keys = KEYS;

@@ -22,7 +22,7 @@ import { AudioKeyComponent } from './audio-key.component';
 })
 export class AudioWidgetComponent extends DeviceWidget {
   protected readonly transport = ['shuffle', 'previous', 'play', 'next', 'repeat'] as const;
-  /** Follows the slider, until the box reports. */
+  /** The slider's value until the box reports a new one. */
   protected readonly volume = linkedSignal({
     source: this.information,
     computation: (information) => information?.volume,

@@ -35,7 +35,7 @@ const DASHBOARDS: (Entry & { variant: DashboardVariant })[] = [
   { variant: 'dashboardAway', text: 'DASHBOARD_AWAY', icon: 'tn-icon-home-status-away' },
 ];
 
-/** The doors to the app's pages, by their name in the master pane. */
+/** The entries of the menu, with the name of their page in the master pane. */
 const PAGES: (Entry & { page: string })[] = [
   { page: 'navigation', text: 'NAVIGATION.TITLE', icon: 'tn-icon-interface-rooms' },
   { page: 'my-home-status', text: 'HOME_STATUS', icon: 'tn-icon-sequence-home-status' },
@@ -66,7 +66,7 @@ export class BurgerMenuComponent {
   protected readonly pages = PAGES;
   protected readonly dashboardHomeOrAwayObservable = this.dashboard.dashboardHomeOrAway;
   protected readonly userObservable = this.users.getCurrentUser();
-  /** After a logout, the last one. */
+  /** The current box; after a logout, the last one. */
   protected readonly currentServer = this.manager.connectionInformation.pipe(
     filter((connection) => !!connection),
     map(({ server }) => server),

@@ -3,7 +3,7 @@ import { DevicePage } from '../tavrino/device-views/device-page';
 import { DetailHeaderComponent } from '../tavrino/frames/detail-header/detail-header.component';
 import { CameraLiveComponent } from './live/camera-live.component';
 
-/** The page of a camera or doorphone; its body is no part of the first download. */
+/** The page of a camera or doorphone. Its content is loaded lazily. */
 @Component({
   selector: 'ca-camera-detail',
   imports: [CameraLiveComponent, DetailHeaderComponent],

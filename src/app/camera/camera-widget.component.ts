@@ -3,7 +3,7 @@ import { DeviceWidget } from '../tavrino/device-views/device-widget';
 import { GenericWidgetSkeletonComponent } from '../tavrino/frames/generic-widget-skeleton/generic-widget-skeleton.component';
 import { CameraPreviewComponent } from './pictures/camera-preview.component';
 
-/** What fetches the pictures is loaded with the first camera that comes into sight. */
+/** A camera's widget. The code that loads pictures is loaded when the first camera becomes visible. */
 @Component({
   selector: 'ca-camera-widget',
   imports: [CameraPreviewComponent, GenericWidgetSkeletonComponent],

@@ -11,10 +11,10 @@ import { NoItemsComponent } from '../tavrino/frames/no-items/no-items.component'
 import { WidgetLoaderComponent } from '../tavrino/loaders/widget-loader.component';
 import { widgetsOf } from '../tavrino/loaders/widgets-of';
 
-/** Accepted by the installer, or entered by hand. */
+/** States of cameras that were accepted or entered by the installer. */
 const IN_USE: unknown[] = ['DISCOVERED_AND_ACCEPTED', 'NOT_DISCOVERED'];
 
-/** What every camera of the home sees. */
+/** The page with the pictures of all cameras. */
 @Component({
   selector: 'ca-cameras',
   imports: [MasterPageComponent, NoItemsComponent, TranslatePipe, WidgetLoaderComponent],
@@ -33,7 +33,7 @@ const IN_USE: unknown[] = ['DISCOVERED_AND_ACCEPTED', 'NOT_DISCOVERED'];
     </tn-master-page>
   `,
   styles: `
-    /* Side by side where there is room, and none so large that it leaves the screen. */
+    /* Several in a row if there is room, and never higher than the screen. */
     .tn-cards {
       display: flex;
       flex-wrap: wrap;

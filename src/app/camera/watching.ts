@@ -15,10 +15,10 @@ import { AppVisibility } from '../../platform/app-visibility';
 import { PageState } from '../panes/page-state';
 import { TabletService } from '../tablet.service';
 
-/** A picture passes for the present one for so long after its camera was last asked. */
+/** Milliseconds after the last request during which a picture still counts as current. */
 const PRESENT_TIME = 10_000;
 
-/** Whether somebody can see the page of the view that asks: nothing covers it, and the app hasn't been left. */
+/** Whether the page is visible: it isn't covered, and the app isn't in the background. */
 export function injectIsWatched(): Observable<boolean> {
   const shown$ = toObservable(inject(PageState, { optional: true })?.shown ?? signal(true));
   const { visible$: changes$ } = inject(AppVisibility);
@@ -31,8 +31,8 @@ export function injectIsWatched(): Observable<boolean> {
 }
 
 /**
- * What `watch` gives, for as long as somebody can see it. The last picture stays during a short absence; whoever
- * comes back later gets null until there is a new one.
+ * Subscribes to `watch()` while the page is visible. After a short absence the last picture is still shown; after
+ * a longer one it emits null until there is a new one.
  */
 export function injectWatched<T>(watch: () => Observable<T>): Observable<T | null> {
   let leftAt = Infinity;
@@ -42,7 +42,7 @@ export function injectWatched<T>(watch: () => Observable<T>): Observable<T | nul
         leftAt = Date.now();
         return timer(PRESENT_TIME).pipe(map(() => null));
       }
-      // While a device sleeps its timers stand still, but its clock doesn't
+      // By the clock, since timers stop while the device sleeps
       const isOld = Date.now() - leftAt > PRESENT_TIME;
       return isOld ? watch().pipe(startWith(null)) : watch();
     }),

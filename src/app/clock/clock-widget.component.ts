@@ -4,7 +4,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ServerTimeService } from '../services-api/box/server-time.service';
 
-/** The time and the day where the box stands, between its sunrise and sunset. */
+/** Time, date, sunrise and sunset in the box's time zone. */
 @Component({
   selector: 'tn-clock-widget',
   imports: [AsyncPipe, TranslatePipe],

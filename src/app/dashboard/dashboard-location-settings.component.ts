@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { UserService } from '../services-api/users/user.service';
 import { MasterPageComponent } from '../tavrino/frames/master-page/master-page.component';
 
-/** Whether each login chooses between the dashboards for being at home and away. */
+/** Setting: whether each login selects the dashboard "at home" or "away" automatically. */
 @Component({
   selector: 'dls-dashboard-location-settings',
   imports: [AsyncPipe, MasterPageComponent, TranslatePipe],

@@ -81,10 +81,10 @@ export class DashboardComponent implements OnInit {
   private readonly isSettingsOpen = toSignal(this.tablet.settings$);
   private readonly isSidePaneOpen = computed(() => this.isDetailOpen() || this.isSettingsOpen());
 
-  /** Those of the current dashboard that the theme has a view for. */
+  /** Widgets of the current dashboard for which the theme has a view. */
   private readonly widgetsObservable: Observable<Widget[]>;
   protected readonly widgets;
-  /** How many widgets are shown; the others come when the user gets to the end. */
+  /** Number of widgets shown. More are added when the user scrolls to the end. */
   private readonly paginator = signal(appConfiguration.scrollWidgetStep);
   protected readonly widgetsPaginated = computed(() => {
     const widgets = this.widgets();
@@ -94,7 +94,7 @@ export class DashboardComponent implements OnInit {
   protected readonly infiniteScroll = computed(
     () => this.widgetsPaginated()!.length < this.widgets()!.length,
   );
-  /** On phones the settings pane leaves a strip of this screen in view. */
+  /** True on phones while the settings pane partly covers this page. */
   protected readonly isCovered = computed(() => !this.isTabletLandscape() && this.isSidePaneOpen());
 
   constructor(
@@ -145,7 +145,7 @@ export class DashboardComponent implements OnInit {
     void this.tablet.pushDetail('favorite-widgets-list');
   }
 
-  /** A notice that the user has asked for stays until it is closed. */
+  /** Opens the notice about the presence simulation, which stays until the user closes it. */
   protected presenceSimulationPopUp(): void {
     this.popUpAutocloseAfter5s.set(false);
     this.presence.updatePresenceSimulationState({ visible: true });

@@ -15,16 +15,16 @@ import { DeviceView } from '../tavrino/device-views/device-view';
 import { MultilineDirective } from '../tavrino/format/multiline.directive';
 import { Direction, Drive } from './drive';
 
-/** How far a resting finger may stray, in pixels. */
+/** Movements of fewer pixels don't end the hold. */
 const STILL = 10;
 
-/** A finger stays tied to the button on which it went down, wherever it goes. */
+/** Whether the pointer is over the button. Needed since touch events always go to the first element. */
 function isOver(button: HTMLElement, { clientX, clientY }: PointerEvent): boolean {
   const { x, y, width, height } = button.getBoundingClientRect();
   return Math.hypot(clientX - x - width / 2, clientY - y - height / 2) <= width / 2 + STILL;
 }
 
-/** The two buttons of a drive that runs only while one of them is held. Whatever ends the hold stops it. */
+/** The two buttons of a drive that runs only while one of them is held. It is stopped however the hold ends. */
 @Component({
   selector: 'dm-deadman-buttons',
   imports: [MultilineDirective, TranslatePipe],
@@ -74,7 +74,7 @@ export class DeadmanButtonsComponent extends DeviceView {
 
   private drive?: Drive;
   private waiting?: ReturnType<typeof setTimeout>;
-  /** Listeners that last as long as the hold. */
+  /** Removes the listeners when the hold ends. */
   private hold?: AbortController;
 
   constructor() {
@@ -94,7 +94,7 @@ export class DeadmanButtonsComponent extends DeviceView {
     const follow = (now: PointerEvent) => {
       if (now.pointerId !== start.pointerId) return;
       const way = Math.hypot(now.clientX - start.clientX, now.clientY - start.clientY);
-      // A mouse button that is let go while another is held is only told of as a move
+      // While another mouse button is pressed, releasing the first one only sends a `pointermove`
       const isLetGo = now.pointerType === 'mouse' && !(now.buttons & 1);
       if (isLetGo || !isOver(button, now) || (this.waiting && way > STILL)) this.stop();
     };
@@ -111,7 +111,7 @@ export class DeadmanButtonsComponent extends DeviceView {
   }
 
   private begin(direction: Direction): AbortSignal {
-    // Where a start takes a steady hold, a second finger ends the first hold
+    // With a delay before the start, a second finger ends the first hold
     if (this.delay()) this.stop();
     const { signal } = (this.hold ??= new AbortController());
     for (const end of ['pointerup', 'pointercancel', 'keyup', 'pagehide']) {

@@ -13,7 +13,7 @@ export class Drive {
     void this.device[direction]();
   }
 
-  /** A move that failed is stopped too: it may have arrived. */
+  /** Also stops after a failed command to move, since it may have arrived. */
   stop(): void {
     if (!this.isRunning) return;
     this.isRunning = false;

@@ -1,7 +1,7 @@
-/** What pickers report, and their hosts hand back as the current choice. */
+/** A choice: emitted by pickers, and passed back to them as the current one. */
 export interface ActionProperties {
-  /** The chosen option, by the `value` that the host gave its picker. */
+  /** The `value` of the chosen option's picker. */
   property?: string | null;
-  /** Absent where the option has no value, or none yet. */
+  /** Undefined if the option has no value, or none has been chosen. */
   value?: string;
 }

@@ -17,7 +17,7 @@ import { ComponentRegistryService } from '../tavrino/loaders/component-registry.
 import { ActionProperties } from './action-properties';
 import { DeviceActionSelectorModule } from './device-action-selector.module';
 
-/** One option of the theme, shown by the picker that it names. A row of a `.tn-list`. */
+/** Shows an option of the theme with its picker, as a row of a `.tn-list`. */
 @Component({
   selector: 'das-device-action-selector-loader',
   imports: [DeviceActionSelectorModule],
@@ -26,7 +26,7 @@ import { DeviceActionSelectorModule } from './device-action-selector.module';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DeviceActionSelectorLoaderComponent implements OnInit {
-  /** Its picker is made once: track a list of loaders by the options' identity, not by index. */
+  /** Can't change later, since the picker is created once: track lists by option, not by index. */
   readonly deviceAction = input.required<OptionEntry>();
   readonly device = input<Device | null>();
   readonly feature = input<string | null>();
@@ -55,7 +55,7 @@ export class DeviceActionSelectorLoaderComponent implements OnInit {
       model: this.model,
       defaultValue: hsb ? () => JSON.stringify(hsb) : undefined,
     };
-    // A section title takes only some of it, and reports nothing.
+    // A section title has only some of these inputs, and no outputs
     const { inputs, outputs } = reflectComponentType(picker)!;
     const bindings = [
       ...inputs.flatMap(({ templateName: name }) =>

@@ -14,7 +14,7 @@ import { offeredDeviceActions, offeredGroupActions } from './offered-actions';
 import { DeviceActionSelectorBooleanComponent } from './pickers/boolean.component';
 import { ShowChoiceDirective } from '../tavrino/frames/show-choice.directive';
 
-/** Chooses what a button on the phone's home screen does. It fills a page below its title bar. */
+/** Chooses the action of a button on the phone's home screen. It fills a page below the title bar. */
 @Component({
   selector: 'das-device-action-selector',
   imports: [
@@ -57,7 +57,7 @@ export class DeviceActionSelectorComponent {
   protected readonly device = toSignal(
     toObservable(this.deviceObservable).pipe(switchMap((device$) => device$ ?? of(null))),
   );
-  /** As it first was: the choices don't change under the finger. */
+  /** The device's first state, so that the choices don't change while the page is open. */
   private readonly information = toSignal(
     toObservable(this.device).pipe(
       switchMap(

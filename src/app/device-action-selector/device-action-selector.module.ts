@@ -8,7 +8,7 @@ import { DeviceActionSelectorSliderColorComponent } from './pickers/slider-color
 import { DeviceActionSelectorSliderComponent } from './pickers/slider.component';
 import { DeviceActionSonosGroupComponent } from './pickers/sonos-group.component';
 
-/** The loader imports it, not the app: the pickers come with the first page that shows one. */
+/** Registers the pickers. Imported by the loader, not by `AppModule`, so that they are loaded lazily. */
 @NgModule()
 export class DeviceActionSelectorModule {
   constructor(views: ComponentRegistryService) {

@@ -27,7 +27,7 @@ describe('choosing an action', () => {
     await vi.waitUntil(() => groups.getGroups().value.length, 20_000);
   });
 
-  /** As its hosts do, this hands every pick back. */
+  /** Passes each choice back, as the pages do. */
   async function open(id?: string, inputs = {}, stored: ActionProperties = {}) {
     const choice = new BehaviorSubject(stored);
     const fixture = TestBed.createComponent(DeviceActionSelectorComponent);

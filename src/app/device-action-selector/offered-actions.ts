@@ -3,7 +3,7 @@ import { DeviceInformation } from '../services-api/devices/device-information';
 import { typeOf } from '../services-api/devices/device-types';
 import { GroupInformation } from '../services-api/groups/group';
 
-/** What a button on the phone's home screen may do with a device: it can't ask for a code. */
+/** Actions for buttons on the phone's home screen. Those that need a code are left out. */
 export function offeredDeviceActions(theme: Theme, device: DeviceInformation): OptionEntry[] {
   if (device['isCodeProtected'] || device['readWriteMode'] === 'READ') return [];
   const actions = theme.devices[typeOf(device)]?.actions ?? [];
@@ -28,7 +28,7 @@ const FIXED_ACTIONS: Partial<Record<string, OptionEntry[]>> = {
 };
 const PROGRAM_ACTIONS = ['activateThermostatProgram', 'deactivateThermostatProgram'];
 
-/** What all lights, shutters or thermostats of a group can be told. */
+/** Actions for all lights, shutters or thermostats of a group. */
 export function offeredGroupActions(
   theme: Theme,
   groupCommandType: string,

@@ -24,11 +24,11 @@ import { ProductItemDetailsLoaderComponent } from '../tavrino/loaders/product-it
 export interface DeviceDetailsParameters {
   deviceId: string;
   groupId?: string;
-  /** Under which `PassCodeService` has the code that the user has typed. */
+  /** Reference to the typed alarm code in `PassCodeService`. */
   passCode?: string;
 }
 
-/** The page of one device or sequence. What it shows is up to the theme. */
+/** The page of a device or sequence. The theme decides which view it shows. */
 @Component({
   selector: 'dd-device-details',
   imports: [AsyncPipe, ProductItemDetailsLoaderComponent, TranslatePipe],
@@ -51,7 +51,7 @@ export interface DeviceDetailsParameters {
 export class DeviceDetailsComponent {
   protected readonly parameters$ = this.route.params as Observable<DeviceDetailsParameters>;
   protected readonly isUnstable$: Observable<boolean>;
-  /** The box has removed it; the page keeps showing what was last known. */
+  /** Whether the device was deleted. The page then shows its last known state. */
   protected readonly isGone: Signal<boolean>;
   protected readonly isSequence: Signal<boolean | undefined>;
 
@@ -79,7 +79,7 @@ export class DeviceDetailsComponent {
     this.isGone = staysMissing(id$.pipe(switchMap((id) => devices.isMissing(id))));
     this.isSequence = toSignal(information$.pipe(map((known) => !!known?.automationType)));
 
-    // A link may name a device of a type that the app shows nowhere
+    // A link may lead to a device of an unsupported type
     const isMissing$ = combineLatest([information$, theme.current]).pipe(
       map(([known, { devices }]) => !devices[typeOf(known)]),
       distinctUntilChanged(),

@@ -26,7 +26,7 @@ import { DevicesMeasuresService } from './devices-measures.service';
 import { DeviceMeasuresPeriodLabelPipe, DeviceMeasuresPeriodUnitPipe } from './period-pipes';
 import { GraphicData, comparisonDateOf } from './preferences';
 
-/** The history of one measure of a device, with the buttons that say how it is charted. */
+/** The page with a measure's chart and its settings. */
 @Component({
   selector: 'dmea-device-measures',
   imports: [
@@ -64,7 +64,7 @@ export class DeviceMeasuresComponent {
     .get('selectedComparisonMeasures', this.measureId)
     .pipe(map((compared) => compared ?? []));
   private readonly period$ = this.preferences.get('deviceMeasuresPeriod', this.measureId);
-  /** On a wall the page stays open for days: "a day ago" moves with them. */
+  /** Emits at midnight, to update "a day ago": on a wall tablet the page may stay open for days. */
   private readonly newDay$ = this.clock.getServerTime().pipe(
     map(({ todayDate }) => todayDate),
     distinctUntilChanged(),

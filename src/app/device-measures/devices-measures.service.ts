@@ -10,10 +10,10 @@ import { FormatUnitService } from '../tavrino/format/format-unit.service';
 import { UserConventionsService } from '../tavrino/format/user-conventions.service';
 import { GraphicData, Preferences, isEnergyType, valueTypeOf } from './preferences';
 
-/** How the user wants each measure charted. Its screen and its widgets follow these choices together. */
+/** The user's settings for the chart of each measure, shared by its page and its widgets. */
 @Injectable({ providedIn: 'root' })
 export class DevicesMeasuresService {
-  /** Tells when the user has chosen other units. */
+  /** Emits when the user has changed the units. */
   readonly units$ = toObservable(
     computed(() => `${this.user.temperatureUnit()} ${this.user.speedUnit()}`),
   );
@@ -29,7 +29,7 @@ export class DevicesMeasuresService {
   get<K extends keyof Preferences>(name: K, measureId: string): Observable<Preferences[K] | null> {
     return this.storage.get<Preferences[K]>(name + measureId).pipe(
       map(({ value }) => value || null),
-      // Each new reader has the store give all others a copy of what they know already
+      // The store emits equal copies to all subscribers whenever a new one subscribes
       distinctUntilChanged((one, other) => JSON.stringify(one) === JSON.stringify(other)),
     );
   }

@@ -10,7 +10,7 @@ function distanceTo(date: number): { count: number; unit: 'day' | 'month' | 'yea
   return { count: Math.floor(days / 365), unit: 'year' };
 }
 
-/** How far a date lies back: the 7 of "7d". */
+/** The number in a period such as "7d". */
 @Pipe({ name: 'deviceMeasuresPeriodLabel' })
 export class DeviceMeasuresPeriodLabelPipe implements PipeTransform {
   transform(date?: number | null): string {
@@ -18,7 +18,7 @@ export class DeviceMeasuresPeriodLabelPipe implements PipeTransform {
   }
 }
 
-/** The d of "7d", or the T of "7T". */
+/** The unit in a period such as "7d", in the user's language. */
 @Pipe({ name: 'deviceMeasuresPeriodUnit', pure: false })
 export class DeviceMeasuresPeriodUnitPipe implements PipeTransform {
   constructor(private readonly user: UserConventionsService) {}

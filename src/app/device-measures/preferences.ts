@@ -4,24 +4,24 @@ import { words } from '../services-api/items/words';
 import { MEASURE_TYPE } from '../services-api/measures/enums';
 import { CalendarUnit } from '../utils/zoned-time';
 
-/** What the chart of an energy measure shows: what was used, or what it cost. */
+/** The quantity in the chart of an energy measure: consumption or cost. */
 export const MEASURE_GRAPHIC_DATAS = words('CUBIC_METER', 'KWH', 'MONEY');
 export type MEASURE_GRAPHIC_DATAS = keyof typeof MEASURE_GRAPHIC_DATAS;
 
-/** A measure is drawn alone, beside its own past, or beside other measures. */
+/** A measure can be compared with nothing, with its own past, or with other devices. */
 export const COMPARISON_TYPE = words('NONE', 'PERIODS', 'DEVICES');
 export type COMPARISON_TYPE = keyof typeof COMPARISON_TYPE;
 
 export interface GraphicData {
   graphUnit: string;
   currentMeasure: MEASURE_GRAPHIC_DATAS;
-  /** The unit, or the currency. */
+  /** Symbol of the unit or currency. */
   currentSymbol: string;
 }
 
 export interface ComparisonPeriod {
   comparisonPeriod?: { value: number; aggregate: MEASURE_TYPE };
-  /** The midnight with which the chosen day begins. */
+  /** Start of the chosen day. */
   comparisonDate?: number;
   isCustomPeriod: boolean;
 }
@@ -31,7 +31,7 @@ export interface ComparedMeasure {
   color: string;
 }
 
-/** What this device keeps for each measure, under these names followed by the measure's id. */
+/** Settings stored on this device for each measure. The storage key is the name followed by the measure's id. */
 export interface Preferences {
   deviceMeasureScale: MEASURE_TYPE;
   measureGraphicDatas: MEASURE_GRAPHIC_DATAS;
@@ -42,13 +42,13 @@ export interface Preferences {
 
 export const SCALES = Object.values(MEASURE_TYPE);
 
-/** An item may have left the box: no chart waits longer to hear of one. */
+/** Milliseconds that a chart waits for a measure, which may no longer exist. */
 export const PATIENCE = 3000;
 
-/** How the box takes days. */
+/** The box's format for dates. */
 export const DATE_FORMAT = 'YYYY-MM-DD';
 
-/** These have a consumption and a cost; all others a lowest and a highest value. */
+/** Energy measures have a consumption and a cost; all others a minimum and a maximum. */
 export const isEnergyType = (type?: string) => ['ELECTRICITY', 'GAS', 'WATER'].includes(type ?? '');
 
 export const valueTypeOf = (type?: string) =>
@@ -61,11 +61,11 @@ export function getGraphicDataTypes(unit?: string): MEASURE_GRAPHIC_DATAS[] {
   return unit === 'Wh' ? ['KWH', 'MONEY'] : ['MONEY'];
 }
 
-/** An hour is compared with the same hour of another day, all else with another column. */
+/** Hours are compared with the same hour of another day, all others with another column. */
 export const getComparisonUnit = (scale: MEASURE_TYPE) =>
   getCalendarUnit(scale === 'HOUR' ? 'DAY' : scale);
 
-/** Never so late that the present would be compared with itself. */
+/** The date to compare with, which is at least one column in the past. */
 export function comparisonDateOf(
   record: ComparisonPeriod | null,
   scale: MEASURE_TYPE,

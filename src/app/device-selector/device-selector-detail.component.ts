@@ -13,7 +13,7 @@ import { hasTile } from '../tavrino/loaders/device-entry';
 import { ProductItemLoaderComponent } from '../tavrino/loaders/product-item-loader.component';
 import { DeviceSelectorGroupItemComponent } from './device-selector-group-item.component';
 
-/** What the current group holds. The devices' tiles only show: the cell around them takes the tap. */
+/** The members of the current group. Taps are handled by the cell around each tile. */
 @Component({
   selector: 'ds-device-selector-detail',
   imports: [

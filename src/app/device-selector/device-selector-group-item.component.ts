@@ -4,7 +4,7 @@ import { Group } from '../services-api/groups/group';
 import { MultilineDirective } from '../tavrino/format/multiline.directive';
 import { GroupItemImageComponent } from '../tavrino/icons/group-item-image.component';
 
-/** A room to walk into. */
+/** A room that can be opened. */
 @Component({
   selector: 'ds-device-selector-group-item',
   imports: [AsyncPipe, GroupItemImageComponent, MultilineDirective],

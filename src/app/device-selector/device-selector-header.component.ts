@@ -10,7 +10,7 @@ import {
 import { Group } from '../services-api/groups/group';
 import { GroupCommandPick } from './device-selector.service';
 
-/** The way back to the home, and the commands of the current group. */
+/** The button for the top level, and the commands of the current group. */
 @Component({
   selector: 'ds-device-selector-header',
   imports: [

@@ -14,7 +14,7 @@ interface Row {
   isCurrent: boolean;
 }
 
-/** The way that the user has walked; at the home level, the first steps that are open. */
+/** The path to the current group; on the top level, the groups that can be opened. */
 @Component({
   selector: 'ds-device-selector-previous-group',
   imports: [AsyncPipe, GroupItemImageComponent],

@@ -9,7 +9,7 @@ import { DeviceSelectorHeaderComponent } from './device-selector-header.componen
 import { DeviceSelectorPreviousGroupComponent } from './device-selector-previous-group.component';
 import { DeviceSelectorService, GroupCommandPick } from './device-selector.service';
 
-/** Picks a device, a group or a group's command in the tree of rooms. Its host does the walking. */
+/** Selects a device, a group or a group command in the tree of rooms. The page that uses it handles navigation. */
 @Component({
   selector: 'ds-device-selector',
   imports: [
@@ -50,16 +50,16 @@ import { DeviceSelectorService, GroupCommandPick } from './device-selector.servi
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DeviceSelectorComponent implements OnInit {
-  /** The groups from below the home down to the one to show. */
+  /** The groups from the first level down to the current one. */
   readonly previousGroupsObservable = input.required<Observable<Group[]>>();
   readonly showDevices = input(true);
   readonly showSequences = input(true);
   readonly selectDevice = output<Device>();
-  /** The path of the group to show next. */
+  /** Emits the path of the group to show next. */
   readonly selectGroup = output<string>();
   readonly selectGroupCommandType = output<GroupCommandPick>();
 
-  /** Follows the connection: another box has another home. */
+  /** The root group. It changes with the box. */
   protected readonly homeGroup$ = this.groups.getRootUid().pipe(
     map((uid) => this.groups.get(uid)!),
     shareReplay({ bufferSize: 1, refCount: true }),

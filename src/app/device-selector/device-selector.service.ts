@@ -10,7 +10,7 @@ export interface GroupCommandPick {
 
 @Injectable({ providedIn: 'root' })
 export class DeviceSelectorService {
-  /** The way from below the home down to a group. The home's own path is empty. */
+  /** The path of a group: the ids from the first level down. Empty for the root group. */
   getPathFromGroups(previousGroups: Group[], group: Group): string {
     return [...previousGroups, group].map(({ id }) => id).join('/');
   }

@@ -12,7 +12,7 @@ import { DeviceSelectorComponent } from './device-selector.component';
 const UPSTAIRS = 'fim:group:upstairs';
 const BEDROOM = `${UPSTAIRS}/${UPSTAIRS}.bedroom`;
 
-/** A selector whose host walks wherever it is asked to. */
+/** Shows a selector in a component that opens each requested group. */
 async function open(start: string, inputs = {}) {
   const box = new TestBox();
   watchGroups(box.home);

@@ -1,6 +1,6 @@
 import { DeviceInformation } from '../services-api/devices/device-information';
 
-/** Using more is bad news, producing more is good news. */
+/** Icon of a trend. Higher consumption is negative, higher production positive. */
 export function getTrendIcon(dayTendency?: number | null, subscriptionType?: string): string {
   if (!dayTendency || !Math.round(dayTendency)) return 'tn-icon-interface-arrow-horizontal';
   const isUp = dayTendency > 0;
@@ -9,7 +9,7 @@ export function getTrendIcon(dayTendency?: number | null, subscriptionType?: str
   return `${arrow} ${isGood ? 'icon-color-green' : 'icon-color-red'}`;
 }
 
-/** Over all tariffs, where the meter counts them apart. */
+/** The sum of all tariffs, if the meter has separate counters. */
 export function totalConsumption({
   index,
   indexMap,
@@ -18,7 +18,7 @@ export function totalConsumption({
   return indexes.length ? indexes.reduce((sum, one) => sum + Number(one), 0) : index;
 }
 
-/** The key of the message that refuses the top of a gauge, if it is to be refused. */
+/** Translation key of the error message for an invalid maximum of a gauge; undefined if it is valid. */
 export function objectionTo(value: number, minValue: string, maxValue: string): string | undefined {
   if (!value) return 'INVALID_VALUE';
   if (value > parseInt(maxValue, 10)) return `MAX_VALUE_${maxValue}`;

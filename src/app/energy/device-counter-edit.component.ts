@@ -11,7 +11,7 @@ import { ContextMenuSkeletonModalComponent } from '../tavrino/frames/context-men
 import { PopInService } from '../tavrino/services/pop-in.service';
 import { objectionTo } from './counter-figures';
 
-/** Takes the top of a meter's gauge, and saves it as the user closes the pane or goes back. */
+/** The page for the maximum of a meter's gauge. It is saved when the user closes the page or goes back. */
 @Component({
   selector: 'tn-device-counter-edit',
   imports: [AsyncPipe, ContextMenuSkeletonModalComponent, FormatUnitPipe, TranslatePipe],
@@ -42,7 +42,7 @@ import { objectionTo } from './counter-figures';
 export class DeviceCounterEditComponent {
   protected readonly params = this.route.snapshot.params;
   protected readonly device = this.devices.get(this.params['deviceId']);
-  /** The field's attribute follows the device, and counts only until the user types. */
+  /** The typed text. Until then, the field shows the device's value. */
   protected typed?: string;
 
   constructor(

@@ -7,7 +7,7 @@ import { FormatUnitPipe, FormatValuePipe } from '../tavrino/format/format-pipes'
 import { TranslatePipe } from '@ngx-translate/core';
 import { ContextMenuSkeletonModalComponent } from '../tavrino/frames/context-menu-skeleton-modal/context-menu-skeleton-modal.component';
 
-/** The one setting of a meter: the top of its gauge. */
+/** The settings of a meter: only the maximum of its gauge. */
 @Component({
   selector: 'tn-device-counter-settings',
   imports: [

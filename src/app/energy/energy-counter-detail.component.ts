@@ -16,7 +16,7 @@ import { DetailHeaderComponent } from '../tavrino/frames/detail-header/detail-he
 import { getTrendIcon } from './counter-figures';
 import { EnergyCounterTotalComponent } from './energy-counter-total.component';
 
-/** The page of a meter: what flows now, at which tariff, and what the day has come to. */
+/** The page of a meter: current flow, tariff, and today's consumption. */
 @Component({
   selector: 'en-energy-counter-detail',
   imports: [
@@ -34,12 +34,12 @@ import { EnergyCounterTotalComponent } from './energy-counter-total.component';
 })
 export class EnergyCounterDetailComponent extends DevicePage {
   readonly icon = input('');
-  /** Of the flow. */
+  /** Format of the flow. */
   readonly format = input<VALUE_TYPE>();
-  /** Of what has been counted. */
+  /** Format of the counter. */
   readonly valueType = input<VALUE_TYPE>();
   readonly energyType = input<string>();
-  /** Between these the user may set the top of the gauge. */
+  /** Limits for the gauge's maximum, which the user can set. */
   readonly minValue = input(0);
   readonly maxValue = input(100);
 
@@ -94,7 +94,7 @@ export class EnergyCounterDetailComponent extends DevicePage {
     ]);
   }
 
-  /** The item that another names: null while it is read, empty if none is named. */
+  /** Loads the measure to which another one refers: null while loading, empty if there is none. */
   private named(
     source$: Observable<MeasureInformation | null>,
     field: 'subscriptionUid' | 'currentTariff',

@@ -3,7 +3,7 @@ import { DeviceTile } from '../tavrino/device-views/device-tile';
 import { GenericItemExtendedComponent } from '../tavrino/device-views/generic/generic-item-extended.component';
 import { VALUE_TYPE } from '../tavrino/format/value-type';
 
-/** The tile of a meter: what flows at the moment. */
+/** The tile of a meter, with the current flow. */
 @Component({
   selector: 'en-energy-counter-item',
   imports: [GenericItemExtendedComponent],

@@ -8,7 +8,7 @@ import { DeviceView } from '../tavrino/device-views/device-view';
 import { FormatUnitPipe, FormatValuePipe } from '../tavrino/format/format-pipes';
 import { totalConsumption } from './counter-figures';
 
-/** What a meter has counted in all, and at each tariff. */
+/** The counter readings of a meter: the total and those of each tariff. */
 @Component({
   selector: 'en-energy-counter-total',
   imports: [AsyncPipe, FormatUnitPipe, FormatValuePipe, TranslatePipe],

@@ -12,7 +12,7 @@ import { TilesByTypeComponent } from '../tavrino/loaders/tiles-by-type.component
 import { WidgetLoaderComponent } from '../tavrino/loaders/widget-loader.component';
 import { widgetsOf } from '../tavrino/loaders/widgets-of';
 
-/** The meters and energy managers that stand in a room, as tiles or as charts. */
+/** The page with all meters and energy managers that are in a room, as tiles or charts. */
 @Component({
   selector: 'me-energy-list',
   imports: [
@@ -24,7 +24,7 @@ import { widgetsOf } from '../tavrino/loaders/widgets-of';
   ],
   templateUrl: './my-energy-list.component.html',
   styles: `
-    /* A type without a widget leaves no gap. */
+    /* Hides types without a widget. */
     db-widget-loader:not([data-qm-component-widget]),
     [hidden] {
       display: none;
@@ -55,7 +55,7 @@ export class MyEnergyListComponent {
   );
 
   protected readonly isInIconView = signal(false);
-  /** Charts are dear: made when first asked for, and from then on only hidden. */
+  /** Charts are slow to create, so they are created on first use and later only hidden. */
   protected readonly widgetInitialized = signal(false);
 
   constructor(

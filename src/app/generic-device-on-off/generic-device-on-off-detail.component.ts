@@ -5,7 +5,7 @@ import { MultilineDirective } from '../tavrino/format/multiline.directive';
 import { DetailHeaderComponent } from '../tavrino/frames/detail-header/detail-header.component';
 import { stateLabel } from './state-label';
 
-/** The page of a switch that has its own words for on and off. */
+/** The page of a switch with labels of its own for on and off. */
 @Component({
   selector: 'of-generic-device-on-off-detail',
   imports: [DetailHeaderComponent, GenericDetailsExtendedComponent, MultilineDirective],
@@ -29,7 +29,7 @@ import { stateLabel } from './state-label';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class GenericDeviceOnOffDetailComponent extends DevicePage {
-  /** Names of `Device` operations. */
+  /** Names of methods of `Device`. */
   readonly functionOn = input<string>();
   readonly functionOff = input<string>();
 

@@ -4,7 +4,7 @@ import { ButtonWidgetComponent } from '../tavrino/device-views/generic/button-wi
 import { typeBorderColor } from '../tavrino/device-views/type-border-color';
 import { stateLabel } from './state-label';
 
-/** The dashboard widget of a switch that has its own words for on and off. */
+/** The dashboard widget of a switch with labels of its own for on and off. */
 @Component({
   selector: 'of-generic-device-on-off-widget',
   imports: [ButtonWidgetComponent],
@@ -22,7 +22,7 @@ import { stateLabel } from './state-label';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class GenericDeviceOnOffWidgetComponent extends DeviceWidget {
-  /** Names of `Device` operations. */
+  /** Names of methods of `Device`. */
   readonly functionOn = input<string>();
   readonly functionOff = input<string>();
 

@@ -1,7 +1,7 @@
 import { DeviceInformation } from '../services-api/devices/device-information';
 import { NO_VALUE } from '../tavrino/format/format-value.service';
 
-/** The device's own word for its state. One that isn't known isn't called off. */
+/** The device's own label for its state; "--" if the state is unknown. */
 export function stateLabel({
   isStable,
   isOn,

@@ -5,7 +5,7 @@ import { TavodatePipe } from '../tavrino/format/tavodate.pipe';
 import { BooleanPipe } from '../tavrino/values/boolean.pipe';
 import { Entry, GenericDeviceService } from '../tavrino/values/generic-device.service';
 
-/** The value that a device reports; a day is written as the user likes it. */
+/** The device's value. Dates are shown in the user's format. */
 @Component({
   selector: 'gd-current-value',
   imports: [AsyncPipe, BooleanPipe, FormatValuePipe, TavodatePipe],

@@ -8,7 +8,7 @@ import {
   READ_WRITE_MODE,
 } from '../tavrino/values/generic-device.service';
 
-/** What the user is about to send to the view's device. The device's own value waits for the box's report. */
+/** The value that the user is entering for a device. The shown value changes when the box reports it. */
 export class ValueDraft {
   readonly writeValue = signal<Entry>('');
   readonly confirmation = new SentNotice(3000);
@@ -22,7 +22,7 @@ export class ValueDraft {
 
   private readonly rules = inject(GenericDeviceService);
 
-  /** Entries of the `clearedTypes` are empty again once they are sent. */
+  /** For types in `clearedTypes`, the input is emptied after sending. */
   constructor(
     private readonly view: DeviceView,
     private readonly clearedTypes: Entry[],

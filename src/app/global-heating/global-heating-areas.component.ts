@@ -4,7 +4,7 @@ import { PercentageCircleComponent } from '../tavrino/controls/percentage-circle
 import { DeviceView } from '../tavrino/device-views/device-view';
 import { FormatUnitPipe, FormatValuePipe } from '../tavrino/format/format-pipes';
 
-/** Each mode lights its own quarter of the ring. Clockwise from three o'clock. */
+/** Each mode has its own quarter of the ring. Angles are clockwise from three o'clock. */
 const ZONE_ICONS: Partial<Record<string, { startAngle: number; imageSrc: string }>> = {
   ECONOMY: { startAngle: 0, imageSrc: 'tn-icon-global-heating-mode-eco' },
   COMFORT: { startAngle: 90, imageSrc: 'tn-icon-global-heating-mode-comfort' },

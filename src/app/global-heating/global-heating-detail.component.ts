@@ -6,7 +6,7 @@ import { GenericDetailsExtendedComponent } from '../tavrino/device-views/generic
 import { DetailHeaderComponent } from '../tavrino/frames/detail-header/detail-header.component';
 import { isHeatingOn } from './heating-state';
 
-/** The page of the home's heating: its mode, its switch, and the door to its zones. */
+/** The page of the heating control: mode, on/off button, and a link to its zones. */
 @Component({
   selector: 'ghc-detail',
   imports: [DetailHeaderComponent, GenericDetailsExtendedComponent, TranslatePipe],
@@ -33,7 +33,7 @@ import { isHeatingOn } from './heating-state';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class GlobalHeatingDetailComponent extends DevicePage {
-  /** Names of `Device` operations. */
+  /** Names of methods of `Device`. */
   readonly functionOn = input<string>();
   readonly functionOff = input<string>();
   readonly loadSheddingText = input('');

@@ -4,7 +4,7 @@ import { DeviceTile } from '../tavrino/device-views/device-tile';
 import { GenericItemExtendedComponent } from '../tavrino/device-views/generic/generic-item-extended.component';
 import { isHeatingOn } from './heating-state';
 
-/** Switches the home's heating. It changes when the box reports the new mode, not at the tap. */
+/** The tile of the heating control. It changes when the box reports the new mode, not at the tap. */
 @Component({
   selector: 'ghc-item',
   imports: [GenericItemExtendedComponent],
@@ -19,7 +19,7 @@ import { isHeatingOn } from './heating-state';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class GlobalHeatingItemComponent extends DeviceTile {
-  /** Names of `Device` operations. */
+  /** Names of methods of `Device`. */
   readonly functionOn = input<string>();
   readonly functionOff = input<string>();
 

@@ -5,7 +5,7 @@ import { GenericWidgetSkeletonComponent } from '../tavrino/frames/generic-widget
 import { GlobalHeatingAreasComponent } from './global-heating-areas.component';
 import { GlobalHeatingItemComponent } from './global-heating-item.component';
 
-/** The heating's switch on the dashboard, with its zones to unfold below. */
+/** The dashboard widget of the heating control, which can be expanded to show its zones. */
 @Component({
   selector: 'ghc-global-heating-control-widget',
   imports: [
@@ -74,7 +74,7 @@ import { GlobalHeatingItemComponent } from './global-heating-item.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class GlobalHeatingControlWidgetComponent extends DeviceWidget {
-  /** Names of `Device` operations. */
+  /** Names of methods of `Device`. */
   readonly functionOn = input<string>();
   readonly functionOff = input<string>();
 

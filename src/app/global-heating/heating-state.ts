@@ -1,2 +1,2 @@
-/** Every heating mode but one means on; a missing one means off. */
+/** The heating is on in all modes except `OFF`; off if the mode is missing. */
 export const isHeatingOn = (mode: unknown) => !!mode && mode !== 'OFF';

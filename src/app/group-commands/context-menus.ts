@@ -9,7 +9,7 @@ import { GroupLightsButtonsComponent } from './buttons/group-lights-buttons.comp
 import { GroupShuttersButtonsComponent } from './buttons/group-shutters-buttons.component';
 import { GroupThermostatsButtonsComponent } from './buttons/group-thermostats-buttons.component';
 
-// The sheets that a tap on a group command opens. They stay open for further commands.
+// The menus of group commands, in bottom sheets. They stay open after a command
 
 function groupOfPage() {
   const { groupId } = inject(ActivatedRoute).snapshot.params;

@@ -1,4 +1,4 @@
-/* eslint-disable @angular-eslint/no-input-rename -- the plain name belongs to the group however it was given */
+/* eslint-disable @angular-eslint/no-input-rename -- the method `group` has the public name */
 import { Directive, Signal, computed, inject, input, untracked } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { of, switchMap } from 'rxjs';
@@ -8,7 +8,7 @@ import { Widget } from '../services-api/users/favorite';
 import { ThemeService } from '../services-api/users/theme.service';
 import { GroupCommandKind } from './kinds';
 
-/** Whatever shows one group, given as the object, by its id or by a widget's record. */
+/** Base class of views of a group, which is given as an object, by its id or by a stored widget. */
 @Directive()
 export abstract class GroupView {
   readonly ownGroup = input<Group | null>(undefined, { alias: 'group' });
@@ -19,18 +19,18 @@ export abstract class GroupView {
 
   readonly group: Signal<Group | null> = computed(() => {
     const id = this.groupId() ?? this.widget()?.groupId;
-    // Asking for an item may start loading it
+    // `untracked`, since asking for an item may start a request, which writes signals
     return this.ownGroup() ?? untracked(() => this.groups.get(id));
   });
 
-  /** Null while the box hasn't told of the group. */
+  /** Null until the group has loaded. */
   readonly information = toSignal(
     toObservable(this.group).pipe(switchMap((group) => group?.information ?? of(null))),
     { initialValue: null },
   );
 }
 
-/** A view of one kind of command to a group. */
+/** Base class of views of a group command. */
 @Directive()
 export abstract class GroupCommandView extends GroupView {
   abstract readonly kind: GroupCommandKind;

@@ -4,7 +4,7 @@ import { GroupLightsWidgetComponent } from './widgets/group-lights-widget.compon
 import { GroupShuttersWidgetComponent } from './widgets/group-shutters-widget.component';
 import { GroupThermostatsWidgetComponent } from './widgets/group-thermostats-widget.component';
 
-/** One command to all lights, shutters or thermostats of a room; the box passes it on. */
+/** Views of group commands: one command for all lights, shutters or thermostats of a room. */
 @NgModule()
 export class GroupCommandsModule {
   constructor(views: ComponentRegistryService) {

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
-/** The round face of a group command. Half a ring stands for shutters that aren't all closed. */
+/** The round icon of a group command. Half a ring means that not all shutters are closed. */
 @Component({
   selector: 'gc-group-disc',
   template: '<i [class]="icon()" [class.icon-disable]="isOn() === false"></i>',
@@ -39,7 +39,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 export class GroupDiscComponent {
   readonly icon = input.required<string>();
   readonly borderColor = input<string>();
-  /** For lights. */
+  /** Whether any light is on. */
   readonly isOn = input<boolean>();
   readonly halfBorder = input(false);
 }

@@ -4,14 +4,14 @@ import { FAVORITE_TYPE, Favorite } from '../services-api/users/favorite';
 
 export interface GroupCommandKind {
   type: GROUP_COMMAND_TYPE;
-  /** Tells whether a group has such devices. */
+  /** The property that tells whether a group has such devices. */
   flag: 'hasLights' | 'hasShutters' | 'hasThermostats';
   favoriteType: FAVORITE_TYPE;
-  /** The key of its label. */
+  /** Translation key of its name. */
   name: string;
   icon: string;
   themeEntry: keyof Theme['groupCommands'];
-  /** Its page in the actions pane. */
+  /** Name of its menu in the actions pane. */
   menu: string;
 }
 
@@ -47,6 +47,6 @@ export const ALL_THERMOSTATS: GroupCommandKind = {
 
 export const GROUP_COMMANDS = [ALL_LIGHTS, ALL_SHUTTERS, ALL_THERMOSTATS];
 
-/** Nothing for the favourite of a device or a room. */
+/** The group command of a favourite; undefined if it is a device or a room. */
 export const commandOf = (favorite: Favorite): GroupCommandKind | undefined =>
   GROUP_COMMANDS.find(({ favoriteType }) => favoriteType === favorite.type);

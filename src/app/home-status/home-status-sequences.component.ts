@@ -16,7 +16,7 @@ import { DoneBarComponent } from '../tavrino/frames/done-bar/done-bar.component'
 import { LoadingComponent } from '../tavrino/frames/loading/loading.component';
 import { ProductItemLoaderComponent } from '../tavrino/loaders/product-item-loader.component';
 
-/** Which sequences a status plays when the home takes it. Rows move when the box reports the change. */
+/** The page for choosing the sequences of a home status. The list changes when the box reports it. */
 @Component({
   selector: 'hs-sequences',
   imports: [
@@ -49,7 +49,7 @@ export class HomeStatusSequencesComponent {
     map(({ homestatusId }) => this.homeStatuses.get(homestatusId)!),
   );
   private readonly status = toSignal(this.status$, { requireSync: true });
-  /** Undefined while it is loading, null if the box has no such status. */
+  /** Undefined while loading, null if the box has no such status. */
   protected readonly information = toSignal<HomestatusInformation | null | undefined>(
     this.status$.pipe(switchMap(({ id }) => this.homeStatuses.verify(id))),
   );

@@ -9,7 +9,7 @@ import { MultilineDirective } from '../tavrino/format/multiline.directive';
 import { MasterPageComponent } from '../tavrino/frames/master-page/master-page.component';
 import { NoItemsComponent } from '../tavrino/frames/no-items/no-items.component';
 
-/** The home's statuses; each leads to the sequences that it plays. The dashboard sets the current one. */
+/** The page with all home statuses. Each opens its list of sequences; the active one is set on the dashboard. */
 @Component({
   selector: 'hs-my-home-status',
   imports: [

@@ -4,7 +4,7 @@ import { HOT_WATER_MODE } from '../services-api/devices/enums';
 import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
 import { DeviceView } from '../tavrino/device-views/device-view';
 
-/** Tells which mode the user wants next: each button chooses its own, and a second tap switches off. */
+/** Buttons for the modes of hot water. A tap on the active one switches it off. */
 @Component({
   selector: 'hw-hot-water-buttons',
   imports: [RoundButtonComponent, TranslatePipe],

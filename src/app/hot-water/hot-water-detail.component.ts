@@ -6,7 +6,7 @@ import { ProductItemIconLoaderComponent } from '../tavrino/icons/product-item-ic
 import { HotWaterButtonsComponent } from './hot-water-buttons.component';
 import { lookOf } from './hot-water-mode';
 
-/** The page of the hot water: its mode, and a ring that is lit while it heats. */
+/** The page of the hot water: its mode, and a ring that glows while it is heating. */
 @Component({
   selector: 'hw-hot-water-detail',
   imports: [

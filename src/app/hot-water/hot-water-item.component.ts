@@ -3,7 +3,7 @@ import { DeviceTile } from '../tavrino/device-views/device-tile';
 import { GenericItemExtendedComponent } from '../tavrino/device-views/generic/generic-item-extended.component';
 import { lookOf } from './hot-water-mode';
 
-/** Hot water in lists. A tap offers its modes. */
+/** The tile of the hot water. A tap opens a menu with its modes. */
 @Component({
   selector: 'hw-hot-water',
   imports: [GenericItemExtendedComponent],

@@ -6,6 +6,6 @@ const LOOKS = {
   I: { icon: 'iconOn', text: 'HOT_WATER_FORCED_ON' },
 };
 
-/** The state of the theme's icon, and the key of the mode's name. */
+/** The state for the theme's icon, and the translation key of the mode's name. */
 export const lookOf = ({ hotWaterMode }: DeviceInformation) =>
   (hotWaterMode && LOOKS[hotWaterMode]) || { icon: 'iconOn', text: '' };

@@ -5,7 +5,7 @@ import { ARMED_AGGREGATE_MODE } from '../services-api/devices/enums';
 import { DeviceView } from '../tavrino/device-views/device-view';
 import { ContextMenuSkeletonComponent } from '../tavrino/frames/context-menu-skeleton/context-menu-skeleton.component';
 
-/** The one place where a central that is partly armed can be armed fully. */
+/** The menu of a central. Only here a partly armed central can be fully armed. */
 @Component({
   selector: 'ic-intrusion-central-context-menu',
   imports: [ContextMenuSkeletonComponent, TranslatePipe],

@@ -2,7 +2,7 @@ import { AlarmZone, DeviceInformation } from '../services-api/devices/device-inf
 
 const MAX_INTRUSION_ALERTS = 3;
 
-/** The flags of a central with their texts, in the order in which they are told. */
+/** The alert properties of a central with their texts, in the order shown. */
 const ALERTS = Object.entries({
   isProtectedEntrance: 'PROTECTED_ENTRANCE',
   isAnomalyDetected: 'ANOMALY_DETECTED',
@@ -36,10 +36,10 @@ const STATES: Record<string, { icon: string; text: string }> = {
   FULLY_DISARMED: { icon: 'iconOff', text: 'UNARMED' },
 };
 
-/** A state that the box hasn't told has neither icon nor text. */
+/** Icon and text of the state; both empty if it is unknown. */
 export const stateOf = (information: DeviceInformation | null) =>
   STATES[information?.isArmedAggregate ?? ''] ?? { icon: '', text: '' };
 
-/** The others are placeholders of the central. */
+/** Zones that are in use. The others are placeholders. */
 export const getActiveZones = (information: DeviceInformation | null): AlarmZone[] =>
   information?.alarmZones?.filter((zone) => zone['isActive']) ?? [];

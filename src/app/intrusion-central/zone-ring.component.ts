@@ -2,10 +2,10 @@ import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
 import { DeviceView } from '../tavrino/device-views/device-view';
 import { IntrusionSensorDetection, getActiveZones } from './intrusion-central-detection';
 
-/** Between two arcs, in degrees. */
+/** Gap between two arcs, in degrees. */
 const GAP = 8;
 
-/** An arc for each zone around a central's button, clockwise from the top. Armed ones are lit. */
+/** A ring around a central's button with an arc for each zone, clockwise from the top. Armed zones are coloured. */
 @Component({
   selector: 'ic-zone-ring',
   template: `
@@ -53,7 +53,7 @@ export class ZoneRingComponent extends DeviceView {
 
   private colorOf(isZoneArmed: boolean): string | undefined {
     const information = this.information();
-    if (IntrusionSensorDetection.deviceHasAlert(information)) return 'var(--tn-text)'; // the button is red
+    if (IntrusionSensorDetection.deviceHasAlert(information)) return 'var(--tn-text)'; // white, since the button is red
     if (isZoneArmed) return this.color();
     return information?.isArmedAggregate === 'FULLY_DISARMED' ? 'none' : this.borderColorOff();
   }

@@ -8,7 +8,7 @@ import { DetailHeaderComponent } from '../tavrino/frames/detail-header/detail-he
 
 type SceneCommand = 'launchScene' | 'recordScene';
 
-/** The page of a scene, and the only place where one is recorded. */
+/** The page of a scene. Only here a scene can be recorded. */
 @Component({
   selector: 'ks-knx-scene-detail',
   imports: [DetailHeaderComponent, GenericDetailsExtendedComponent, TranslatePipe],
@@ -49,7 +49,7 @@ type SceneCommand = 'launchScene' | 'recordScene';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class KnxSceneDetailComponent extends DevicePage {
-  /** The ring after a recording. */
+  /** Colour of the ring after a recording. */
   readonly borderColorRed = input<string>();
 
   private readonly notice = new SentNotice(appConfiguration.KNXSceneCommandOnTextTimeout);

@@ -5,14 +5,14 @@ export type Slot = LightPreset | null | undefined;
 
 const SLOTS = 6;
 
-/** Every slot can be saved, also where the stored list ends before it. */
+/** Extends the stored list to the full number of slots. */
 export const getLightPresets = (stored: Slot[] | null | undefined): Slot[] =>
   Array.from({ length: SLOTS }, (_, index) => stored?.[index] ?? null);
 
 export const presetIsEmpty = (slot: Slot): boolean =>
   !slot?.hsb && getWhiteFromPreset(slot) === undefined;
 
-/** The light's list with its present state in one slot. A dark light empties the slot. */
+/** The list of presets after saving the light's current state in a slot. If the light is off, the slot is emptied. */
 export function withPresetSaved(light: DeviceInformation, index: number): Slot[] {
   const list = [...(light.lightPresets ?? [])];
   const preset = presetOf(light);

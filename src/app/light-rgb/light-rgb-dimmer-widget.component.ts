@@ -13,7 +13,7 @@ import { GenericWidgetSkeletonComponent } from '../tavrino/frames/generic-widget
 import { presetIsEmpty } from './light-presets';
 import { LightRgbPresetItemComponent } from './light-rgb-preset-item.component';
 
-/** The widget of a colour light: a dimmer in its colour, with its presets a tap away. */
+/** The widget of a colour light: a dimmer in the light's colour, and its presets. */
 @Component({
   selector: 'ln-light-rgb-dimmer-widget',
   imports: [
@@ -28,7 +28,7 @@ import { LightRgbPresetItemComponent } from './light-rgb-preset-item.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LightRgbDimmerWidgetComponent extends DeviceWidget {
-  /** The slider's level; it goes to the light when the user lets go. */
+  /** The slider's level. It is sent to the light when the user lets go. */
   protected readonly intensity = linkedSignal(() => this.information()?.intensity);
   protected readonly presetSelected = signal(-1);
   protected readonly getHexaRgbColor = getHexaRgbColorFromLightInformation;
@@ -43,7 +43,7 @@ export class LightRgbDimmerWidgetComponent extends DeviceWidget {
     );
   });
 
-  /** The light stays as bright as it is: the slider stands right beside. */
+  /** Applies the colour of a preset, but not its brightness, which is set by the slider. */
   protected setColor(preset: LightPreset): void {
     const white = getWhiteFromPreset(preset);
     if (preset.type === 'hsb' && preset.hsb) {

@@ -3,7 +3,7 @@ import { DeviceInformation } from '../services-api/devices/device-information';
 import { getHexaRgbColorFromPreset } from '../services-api/utils/color-utils';
 import { Slot, presetIsEmpty } from './light-presets';
 
-/** The colour that one slot of a light's presets holds. */
+/** The colour of one preset. */
 @Component({
   selector: 'ln-light-rgb-preset-item',
   template: '',

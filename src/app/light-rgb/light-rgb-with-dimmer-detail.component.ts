@@ -31,14 +31,14 @@ type Mode = 'HSB' | 'WT';
 /** How long the user sees the light in its new place, in milliseconds. */
 const SAVED_TIME = 1200;
 
-/** By the box's `colorMode`. */
+/** The mode of the page by the light's `colorMode`. */
 const MODES: Record<string, Mode | undefined> = {
   COLOR: 'HSB',
   WHITE: 'WT',
   WHITE_TEMPERATURE: 'WT',
 };
 
-/** The page of a light with a dimmer, and with its colours, whites and presets where it has them. */
+/** The page of a dimmable light, with colours, white temperatures and presets if the light has them. */
 @Component({
   selector: 'ln-light-rgb-with-dimmer-detail',
   imports: [
@@ -56,7 +56,7 @@ const MODES: Record<string, Mode | undefined> = {
 export class LightRgbWithDimmerDetailComponent extends DevicePage {
   readonly format = input<VALUE_TYPE>();
 
-  /** What the panel of presets is open for. */
+  /** Whether the open list of presets is for saving or applying one. */
   protected readonly purpose = signal<'SAVE' | 'APPLY' | undefined>(undefined);
   /** The slot that has just been filled, while the panel still shows it. */
   protected readonly savedSlot = signal<number | undefined>(undefined);
@@ -65,7 +65,7 @@ export class LightRgbWithDimmerDetailComponent extends DevicePage {
   protected readonly modes: Mode[] = ['HSB', 'WT'];
 
   private readonly reportedMode = computed(() => this.information()?.colorMode);
-  /** Follows the box alone. */
+  /** Changes only when the box reports it. */
   protected readonly colorMode = computed(() => {
     const mode = MODES[this.reportedMode() ?? ''];
     if (!mode) console.error('Unknown value of colorMode light');
@@ -88,7 +88,7 @@ export class LightRgbWithDimmerDetailComponent extends DevicePage {
       : this.borderColorOn();
   }
 
-  /** The box has no command for the mode: it takes that of the last value sent. */
+  /** Sends the last value of the other mode, since the box has no command for the mode itself. */
   protected toggleColorMode(mode: Mode, light: DeviceInformation): void {
     if (mode === 'WT') this.setWhiteTemperaturePercentage(light.whiteTemperaturePercentage ?? 0);
     else this.setHsb(new HsbColor(...(light.hsb ?? [])));

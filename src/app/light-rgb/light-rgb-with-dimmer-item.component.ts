@@ -30,7 +30,7 @@ import { DimmerItemSkeletonComponent } from '../tavrino/device-views/dimmer/dimm
 export class LightRgbWithDimmerItemComponent extends DeviceTile {
   readonly iconOn = input('iconOn');
   readonly iconOff = input('iconOff');
-  /** Of a light without colours. */
+  /** Colour of the border for lights without colours. */
   readonly borderColor = input<string>();
   readonly percentageParameter = input<string>();
 

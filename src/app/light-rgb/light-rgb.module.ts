@@ -3,7 +3,7 @@ import { ComponentRegistryService } from '../tavrino/loaders/component-registry.
 import { LightRgbDimmerWidgetComponent } from './light-rgb-dimmer-widget.component';
 import { LightRgbWithDimmerItemComponent } from './light-rgb-with-dimmer-item.component';
 
-/** Lights that are more than a switch. */
+/** Views of lights that can be dimmed or have colours. */
 @NgModule()
 export class LightRgbModule {
   constructor(views: ComponentRegistryService) {

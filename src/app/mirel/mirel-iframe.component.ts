@@ -23,7 +23,7 @@ import { NavbarComponent } from '../tavrino/frames/navbar/navbar.component';
 import { PopInService } from '../tavrino/services/pop-in.service';
 import { breakdownOf, only, tokensFor } from './mirel-session';
 
-/** Shows the energy manager's own page, and keeps it supplied with tokens. */
+/** Shows the energy manager's web page in an iframe, and provides it with tokens. */
 @Component({
   selector: 'mr-mirel-iframe',
   imports: [AsyncPipe, LoadingComponent, NavbarComponent],
@@ -73,7 +73,7 @@ export class MirelIframeComponent {
   });
 
   private readonly frame = viewChild<ElementRef<HTMLIFrameElement>>('frame');
-  /** Taken once: a new address would reload the page under the user's hands. */
+  /** Read once, since a new address would reload the page while it is used. */
   private readonly address = toSignal(
     (this.device?.information.asObservable() ?? EMPTY).pipe(
       filter((information) => !!information),

@@ -3,7 +3,7 @@ import { DeviceTile } from '../tavrino/device-views/device-tile';
 import { GenericItemExtendedComponent } from '../tavrino/device-views/generic/generic-item-extended.component';
 import { PopInService } from '../tavrino/services/pop-in.service';
 
-/** The tile of the energy manager. While it lacks its credentials, a tap says so. */
+/** The tile of the energy manager. If its credentials are missing, a tap shows a message. */
 @Component({
   selector: 'mr-mirel-item',
   imports: [GenericItemExtendedComponent],

@@ -18,16 +18,16 @@ import {
 } from 'rxjs';
 import { Device } from '../services-api/devices/device';
 
-/** A page that has said nothing for so long never will, in milliseconds. */
+/** Milliseconds without a message after which the page counts as broken. */
 const TIME_BEFORE_TIMEOUT = 15_000;
-/** A page may tell several times of one expired session. */
+/** Debounce time in milliseconds, since the page may report an expired session several times. */
 const EXPIRY_PAUSE = 3000;
-/** So many expiries in so short a time: new tokens don't help. */
+/** If sessions expire this often, new tokens don't help, and the page is closed. */
 const EXPIRY_LIMIT = { count: 4, within: 30_000 };
 
 export type Tokens = Awaited<ReturnType<Device['refreshToken']>>;
 
-/** The tokens to hand to the page. The first are fetched ahead of its asking; the later ones end with a failure. */
+/** Emits tokens for the page. The first ones are requested before the page asks for them. Ends after a failure. */
 export function tokensFor(
   messages$: Observable<unknown>,
   refreshToken: () => Promise<Tokens>,
@@ -57,7 +57,7 @@ export function tokensFor(
   );
 }
 
-/** Tells when the page can't get going: it stays silent, or its sessions keep expiring. */
+/** Emits when the page doesn't work: it sends no message, or its sessions keep expiring. */
 export function breakdownOf(messages$: Observable<unknown>): Observable<unknown> {
   const { count, within } = EXPIRY_LIMIT;
   const silence$ = timer(TIME_BEFORE_TIMEOUT).pipe(takeUntil(messages$));

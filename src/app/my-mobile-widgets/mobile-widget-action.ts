@@ -7,9 +7,9 @@ export interface GroupCommand {
   groupCommandId: string;
 }
 
-/** One button on the phone's home screen. It addresses a device or a group's command, never both. */
+/** A button on the phone's home screen, for a device or a group command. */
 export interface MobileWidgetAction {
-  /** Lasts while the app runs. */
+  /** A new id is created at each start of the app. */
   id: string;
   name: string;
   deviceId?: string | null;

@@ -17,7 +17,7 @@ import { WidgetRecord } from './saving/widget-record';
 const LAMP = 'fim:device:ground-floor.kitchen.worktop';
 const ALARM = 'fim:device:ground-floor.hall.night-alarm';
 
-/** Knows the app's few statements; the browser tests run them on a real SQLite. */
+/** Handles only the SQL statements that the app uses. The browser tests use a real SQLite database. */
 class FakeTable implements SqlDatabase {
   readonly rows = new Map<SqlValue, SqlValue>();
   failing?: string;

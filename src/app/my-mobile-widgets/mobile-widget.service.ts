@@ -7,14 +7,14 @@ import { SqlDatabases } from '../../platform/sql-databases';
 import { Device } from '../services-api/devices/device';
 import { MobileWidgetAction, OPEN_IN_THE_APP } from './mobile-widget-action';
 
-/** The buttons that the phone's home screen and the watch offer for the connected box. */
+/** The buttons for the current box on the phone's home screen and the watch. */
 @Injectable({ providedIn: 'root' })
 export class MobileWidgetService {
   readonly isAvailable = !!inject(SqlDatabases);
   readonly actionsSubject = new BehaviorSubject<MobileWidgetAction[]>([]);
-  /** The list is that of the connected box. Until then it is empty, and nothing is saved. */
+  /** Whether the current box's list has loaded. Until then it is empty, and nothing is saved. */
   readonly isLoaded = signal(false);
-  /** The user has logged out: the box's buttons are hidden. */
+  /** True after a logout, which hides the box's buttons. Set by the session service. */
   readonly logoutSubject = new BehaviorSubject(false);
 
   constructor(
@@ -22,7 +22,7 @@ export class MobileWidgetService {
     private readonly destroyRef: DestroyRef,
   ) {}
 
-  /** Once, when the platform is ready. Only phones load what reads and saves the buttons. */
+  /** Called once when the platform is ready. The code that reads and saves the buttons is loaded on phones only. */
   async start(): Promise<void> {
     if (!this.isAvailable) return;
     const { WidgetKeeper } = await import('./saving/widget-keeper');

@@ -3,7 +3,7 @@ import { Observable, map, take } from 'rxjs';
 import { ServerManagerService } from '../services-api/connection/server-manager.service';
 import { TabletService } from '../tablet.service';
 
-/** The screens work on the connected box's buttons. */
+/** Only allows the pages for home-screen buttons while a box is connected. */
 @Injectable({ providedIn: 'root' })
 export class MyMobileWidgetsRouteGuard {
   constructor(

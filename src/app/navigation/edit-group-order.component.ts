@@ -19,10 +19,10 @@ import { GroupItemImageComponent } from '../tavrino/icons/group-item-image.compo
 import { ProductItemLoaderComponent } from '../tavrino/loaders/product-item-loader.component';
 import { debounceTimeAfterFirst } from '../utils/operators/debounce-time-after-first';
 
-/** The lists aren't rebuilt under the finger of a user who is still at it. */
+/** Updates of the lists wait until the user has paused for this many milliseconds. */
 const QUIET = 2000;
 
-/** The order of the rooms and devices in a group. Each move is stored at once. */
+/** The page for changing the order of rooms and devices in a group. Each move is saved at once. */
 @Component({
   selector: 'na-edit-group-order',
   imports: [

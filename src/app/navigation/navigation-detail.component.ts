@@ -29,10 +29,10 @@ import { GroupItemComponent } from './group-item.component';
 import { NavigationHeaderComponent } from './navigation-header.component';
 import { INDENT, PreviousGroupComponent } from './previous-group.component';
 
-/** About a screen of tiles: building more at once holds up a slow tablet. */
+/** Number of tiles rendered in one step, about a screen: more at once would be slow on old tablets. */
 const DEVICES_STEP = 20;
 
-/** One group of the home: the way to it, the groups in it, and its devices. */
+/** The page of a group: its parents, its subgroups and its devices. */
 @Component({
   selector: 'na-navigation-detail',
   imports: [
@@ -52,7 +52,7 @@ const DEVICES_STEP = 20;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NavigationDetailComponent {
-  /** From the first level down to the current group; empty at the top. */
+  /** The groups from the first level down to the current one; empty on the top level. */
   protected readonly previousGroupsObservable: Observable<Group[]>;
   protected readonly homeGroupObservable: Observable<Group>;
   protected readonly isLoading$: Observable<boolean>;
@@ -61,10 +61,10 @@ export class NavigationDetailComponent {
   protected readonly isGone$: Observable<boolean>;
   protected readonly orderedGroups$: Observable<Group[]>;
   protected readonly devicesObservable: Observable<Device[]>;
-  /** The lists stand under their group in the way that is shown above them. */
+  /** Indentation of the lists, to match that of the current group above. */
   protected readonly indentListObservable: Observable<string>;
 
-  /** Long lists begin with a part that fills the screen. */
+  /** Number of devices shown. Long lists are rendered in steps. */
   protected readonly shownDevices = signal(DEVICES_STEP);
 
   private readonly content = viewChild.required<ElementRef<HTMLElement>>('content');
@@ -132,7 +132,7 @@ export class NavigationDetailComponent {
     void this.tablet.pushMaster('search', path.length ? [path.map(({ id }) => id).join('/')] : []);
   }
 
-  /** One level up, whatever the user has opened and closed here; from the top to the dashboard. */
+  /** Goes one level up or, from the top level, to the dashboard, regardless of the history. */
   protected goBack(path: Group[]): void {
     const parents = path.slice(0, -1).map(({ id }) => id);
     void this.tablet.returnToMaster(
@@ -141,7 +141,7 @@ export class NavigationDetailComponent {
     );
   }
 
-  /** Leaves the groups above the current one out of sight, a short way up. */
+  /** Scrolls to the current group, so that its parents are just above the visible part. */
   private refreshScroll(): void {
     const content = this.content().nativeElement;
     const current = content.querySelector<HTMLElement>('.portrait .current');

@@ -10,7 +10,7 @@ import { Group } from '../services-api/groups/group';
 import { TabletService } from '../tablet.service';
 import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
 
-/** Over what a room holds: the way to the whole home, and the commands to all of the room at once. */
+/** The header of a room's page: a button for the top level, and group commands for the room. */
 @Component({
   selector: 'na-navigation-header',
   imports: [

@@ -9,12 +9,12 @@ import { TabletService } from '../tablet.service';
 import { FavoriteComponent } from '../tavrino/menus/favorite/favorite.component';
 import { GroupItemImageComponent } from '../tavrino/icons/group-item-image.component';
 
-/** In rem, for each level below the first. */
+/** Indentation in rem for each level below the first. */
 export const INDENT = 2;
 
 /**
- * Where the user stands among the rooms: the way from the first level down to the current group; at the top,
- * and on a tablet lying flat, all groups of the first level.
+ * The path from the first level down to the current group. On the top level, and on a tablet in landscape, all
+ * groups of the first level are shown too.
  */
 @Component({
   selector: 'na-previous-group',
@@ -25,7 +25,7 @@ export const INDENT = 2;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PreviousGroupComponent {
-  /** The way to the current group, which is the last. Empty at the top. */
+  /** The path to the current group, which is the last element. Empty on the top level. */
   readonly previousGroups = input.required<Group[]>();
   readonly homeGroup = input.required<Group | undefined>();
 
@@ -70,7 +70,7 @@ export class PreviousGroupComponent {
   }
 }
 
-/** The way stands in the place of its first group. */
+/** Replaces a group of the first level by the path that starts with it. */
 function joinArrays(homeGroups: Group[], previousGroups: Group[]): Group[] {
   return homeGroups.flatMap((group) => (group === previousGroups[0] ? previousGroups : [group]));
 }

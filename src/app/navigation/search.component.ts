@@ -24,7 +24,7 @@ import { GroupItemImageComponent } from '../tavrino/icons/group-item-image.compo
 import { ProductItemLoaderComponent } from '../tavrino/loaders/product-item-loader.component';
 import { GroupItemComponent } from './group-item.component';
 
-/** Finds devices and rooms by their names, in one group and all below it. */
+/** The page for searching devices and rooms by name, in a group and its subgroups. */
 @Component({
   selector: 'na-search',
   imports: [
@@ -77,7 +77,7 @@ export class SearchComponent {
     ),
     { initialValue: [] },
   );
-  /** The headings under which something was found. */
+  /** The categories with results. */
   protected readonly results = computed(() =>
     ['GROUPS', ...CATEGORIES.map(({ name }) => name), 'OTHERS']
       .map((label) => ({
@@ -88,7 +88,7 @@ export class SearchComponent {
       .filter(({ groups, devices }) => groups.length || devices.length),
   );
 
-  /** A heading that was never opened isn't in here, and has no tiles yet. */
+  /** Whether each category is open. Those that were never opened are missing, and their tiles don't exist yet. */
   protected readonly expandMap = signal<Partial<Record<string, boolean>>>({});
   protected readonly isAllExpanded = computed(
     () => this.results().length > 0 && this.results().every(({ label }) => this.expandMap()[label]),

@@ -6,7 +6,7 @@ import { Notification } from '../services-api/notifications/notification';
 import { NotificationInformation } from '../services-api/notifications/notification-information';
 import { answersTo } from './notification-rules';
 
-/** The answers that a question takes. The one just given stands out while it is on its way. */
+/** Buttons for the answers to a question. The chosen one is highlighted while it is being sent. */
 @Component({
   selector: 'not-answers',
   imports: [TranslatePipe],

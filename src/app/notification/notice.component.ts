@@ -4,7 +4,7 @@ import { RoundButtonComponent } from '../tavrino/controls/round-button/round-but
 import { MultilineDirective } from '../tavrino/format/multiline.directive';
 import { NotificationTextPipe } from './notification-text.pipe';
 
-/** The card in which a message floats over all panes. */
+/** A card with a message, shown above all panes. */
 @Component({
   selector: 'not-notice',
   imports: [MultilineDirective, NotificationTextPipe, RoundButtonComponent, TranslatePipe],

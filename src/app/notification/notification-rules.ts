@@ -3,7 +3,7 @@ import { NotificationInformation } from '../services-api/notifications/notificat
 
 const WEEKDAYS = ['SUNDAY', 'MONDAY', 'TUESDAY', 'WEDNESDAY', 'THURSDAY', 'FRIDAY', 'SATURDAY'];
 
-/** The texts of the answers that a question takes, the negative one first. */
+/** The possible answers to each kind of question, the negative one first. */
 const ANSWERS: Record<string, { label: string; answer: boolean }[]> = {
   WAIT_OK: [{ label: 'OK', answer: true }],
   WAIT_OK_CANCEL: [
@@ -19,7 +19,7 @@ const ANSWERS: Record<string, { label: string; answer: boolean }[]> = {
 export const answersTo = ({ acknowledgmentType }: NotificationInformation) =>
   ANSWERS[acknowledgmentType] ?? [];
 
-/** The text of the answer that somebody has given. */
+/** Translation key of the given answer. */
 export function answerLabel(record: NotificationInformation): string {
   const answers = answersTo(record);
   return (record.acknowledgmentAnswer?.answer ? answers.at(-1) : answers[0])?.label ?? '';
@@ -31,14 +31,14 @@ export function isExpired(record: NotificationInformation): boolean {
   return !!record.isExpired || Date.now() > end;
 }
 
-/** Whether somebody may still answer it. */
+/** Whether it can still be answered. */
 export const awaitsAnswer = (record: NotificationInformation): boolean =>
   answersTo(record).length > 0 && !record.acknowledgmentAnswer && !isExpired(record);
 
 export const hasNotRead = ({ recipients }: NotificationInformation, login: string): boolean =>
   Object.hasOwn(recipients ?? {}, login) && !recipients[login];
 
-/** Whether it still concerns this user. */
+/** Whether it is unread by this user. */
 export const getUnreadStatus = (record: NotificationInformation, login: string): boolean =>
   record.type === 'CLIENT_APPLICATION' &&
   hasNotRead(record, login) &&
@@ -51,13 +51,13 @@ export function envelope({ priority }: NotificationInformation, isClosed: boolea
   return `${icon} ${isClosed ? 'icon-color-blue' : 'icon-color-grey'}`;
 }
 
-/** In the journal an envelope stays closed until the user has read it, answered or not. */
+/** The icon in the journal: a closed envelope until the user has read it, whether it is answered or not. */
 export function getNotificationIcon(record: NotificationInformation, login: string): string {
   const isForApp = record.type !== 'EMAIL' && record.type !== 'SILENT';
   return envelope(record, isForApp && hasNotRead(record, login) && !isExpired(record));
 }
 
-/** The key of the name of today and of the two days before. */
+/** Translation key for today and the two days before; undefined for other days. */
 export function recentDay(timestamp: number): string | undefined {
   const date = dayjs(timestamp);
   const days = dayjs().startOf('day').diff(date.startOf('day'), 'day');

@@ -4,7 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 /** A number is none, though the texts of the box's errors stand under their codes. */
 const KEY = /^[A-Z][A-Z\d_.-]*$/;
 
-/** The box's own titles and messages are keys of texts; all others show as they are. */
+/** Translates titles and messages of the box itself, which are translation keys. Others stay unchanged. */
 @Pipe({ name: 'notificationText', pure: false })
 export class NotificationTextPipe implements PipeTransform {
   constructor(private readonly translate: TranslateService) {}

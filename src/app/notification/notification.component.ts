@@ -31,13 +31,13 @@ import { NoticeComponent } from './notice.component';
 import { answerLabel, awaitsAnswer } from './notification-rules';
 import { openOnBox } from './open-on-box';
 
-/** How long somebody else's answer shows, in milliseconds. */
+/** For how many milliseconds another user's answer is shown. */
 const ANSWER_TIME = 3000;
 
-/** How long a tap still goes to what the popup has come to lie over, in milliseconds. */
+/** For this many milliseconds after it appears, the popup ignores taps, which were meant for the page below. */
 const SURPRISE_TIME = 500;
 
-/** Tells at once of what the connected box sends to this user. Only the latest shows. */
+/** Shows the latest notification of the current box in a popup. */
 @Component({
   selector: 'not-notification',
   imports: [AnswersComponent, NoticeComponent, TranslatePipe],
@@ -74,7 +74,7 @@ const SURPRISE_TIME = 500;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NotificationComponent {
-  /** The box that sent it, while the user looks at the list of all boxes. */
+  /** The box that has sent it. Only set while the list of boxes is shown. */
   protected readonly sender = signal<Server | undefined>(undefined);
   private readonly close$ = new Subject<void>();
   protected readonly shown = toSignal(this.showNotificationPopup());
@@ -99,7 +99,7 @@ export class NotificationComponent {
     else void this.tablet.pushDetail('notification-details', [id]);
   }
 
-  /** A question stays unread until it is answered. */
+  /** Closes the popup, and marks the notification as read unless it is an open question. */
   protected closeNotification(notification: Notification): void {
     if (notification.information.value?.acknowledgmentType === 'OK') {
       void notification.readNotification(true);
@@ -137,7 +137,7 @@ export class NotificationComponent {
                 delay(ANSWER_TIME),
               ),
               this.close$,
-              this.manager.sessionChanges$, // or its answer would go to another box
+              this.manager.sessionChanges$, // otherwise the answer would be sent to another box
             ),
           ),
           endWith(null),

@@ -1,6 +1,6 @@
 import { TabletService } from '../tablet.service';
 
-/** Leads through a box's login to one of its notifications, beside the journal. */
+/** Opens a notification of another box, after a login to it. */
 export function openOnBox(
   tablet: TabletService,
   serialNumber: string,

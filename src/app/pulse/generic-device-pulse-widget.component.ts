@@ -6,7 +6,7 @@ import { ButtonWidgetComponent } from '../tavrino/device-views/generic/button-wi
 import { SentNotice } from '../tavrino/device-views/sent-notice';
 import { typeBorderColor } from '../tavrino/device-views/type-border-color';
 
-/** The dashboard widget of a pulse device. It is lit only once the box reports the pulse. */
+/** The dashboard widget of a pulse device. It glows when the box reports the pulse. */
 @Component({
   selector: 'ps-generic-device-pulse-widget',
   imports: [ButtonWidgetComponent, TranslatePipe],
@@ -23,9 +23,9 @@ import { typeBorderColor } from '../tavrino/device-views/type-border-color';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class GenericDevicePulseWidgetComponent extends DeviceWidget {
-  /** The key of the text after a tap. */
+  /** Translation key of the text after a tap. */
   readonly textPulseCommandOn = input('');
-  /** The field that holds the text at other times. */
+  /** Name of the field with the text shown otherwise. */
   readonly textPulseCommandOffValueFromServer = input('');
 
   protected readonly launched = new SentNotice(appConfiguration.pulseCommandOnTextTimeout);

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { DeviceTile } from '../tavrino/device-views/device-tile';
 import { GenericItemExtendedComponent } from '../tavrino/device-views/generic/generic-item-extended.component';
 
-/** The tile of a contact: lit while it is on. */
+/** The tile of a contact, which glows while it is on. */
 @Component({
   selector: 'ss-binary-item',
   imports: [GenericItemExtendedComponent],

@@ -6,7 +6,7 @@ import { NO_VALUE } from '../tavrino/format/format-value.service';
 import { GenericWidgetSkeletonComponent } from '../tavrino/frames/generic-widget-skeleton/generic-widget-skeleton.component';
 import { BinaryItemComponent } from './binary-item.component';
 
-/** A contact, over what its state is called. */
+/** The dashboard widget of a contact, with its state as a text. */
 @Component({
   selector: 'ss-binary-widget',
   imports: [BinaryItemComponent, GenericWidgetSkeletonComponent],

@@ -9,7 +9,7 @@ import { GenericDetailsExtendedComponent } from '../tavrino/device-views/generic
 import { VALUE_TYPE } from '../tavrino/format/value-type';
 import { DetailHeaderComponent } from '../tavrino/frames/detail-header/detail-header.component';
 
-/** The detail page of a sensor, with the door to its chart. */
+/** The detail page of a sensor, with a button that opens its chart. */
 @Component({
   selector: 'tn-generic-sensor-details',
   imports: [DetailHeaderComponent, GenericDetailsExtendedComponent, TranslatePipe],
@@ -41,7 +41,7 @@ import { DetailHeaderComponent } from '../tavrino/frames/detail-header/detail-he
 export class GenericSensorDetailsComponent extends DevicePage {
   readonly format = input<VALUE_TYPE>();
   readonly borderColor = input<string>();
-  /** What the state is called, and what it is called while it is false. */
+  /** Texts for the state: if it isn't false, and if it is. */
   readonly textValue1 = input<string>();
   readonly textValue2 = input<string>();
   readonly hideChartsButton = input(false);

@@ -3,7 +3,7 @@ import { DeviceTile } from '../tavrino/device-views/device-tile';
 import { GenericItemExtendedComponent } from '../tavrino/device-views/generic/generic-item-extended.component';
 import { VALUE_TYPE } from '../tavrino/format/value-type';
 
-/** The tile of a sensor: what it measures, or an icon for its state. */
+/** The tile of a sensor: the measured value, or an icon for its state. */
 @Component({
   selector: 'ss-generic-sensor-item',
   imports: [GenericItemExtendedComponent],
@@ -23,7 +23,7 @@ import { VALUE_TYPE } from '../tavrino/format/value-type';
 export class GenericSensorItemComponent extends DeviceTile {
   readonly format = input<VALUE_TYPE>();
   readonly withUnitValue = input(false);
-  /** The field that raises the sensor's alarm, if it has one. */
+  /** Name of the property that reports an alarm, if any. */
   readonly alertParameter = input('');
 
   protected readonly isAlert = computed(() => !!this.information()?.[this.alertParameter()]);

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { DeviceTile } from '../tavrino/device-views/device-tile';
 import { GenericItemExtendedComponent } from '../tavrino/device-views/generic/generic-item-extended.component';
 
-/** A rain sensor's tile in colours of its own, for views to place. The theme can't choose it. */
+/** A rain sensor's tile with its own colours, for use in other views. Not registered for the theme. */
 @Component({
   selector: 'ss-sensor-rain-item',
   imports: [GenericItemExtendedComponent],

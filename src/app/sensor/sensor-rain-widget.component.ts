@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DeviceWidget } from '../tavrino/device-views/device-widget';
 import { SensorWidgetSkeletonComponent } from './sensor-widget-skeleton.component';
 
-/** Tells by its icon whether it rains. */
+/** The dashboard widget of a rain sensor, whose icon shows whether it rains. */
 @Component({
   selector: 'ss-sensor-rain-widget',
   imports: [SensorWidgetSkeletonComponent, TranslatePipe],

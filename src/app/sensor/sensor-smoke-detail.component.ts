@@ -5,7 +5,7 @@ import { GenericDetailsExtendedComponent } from '../tavrino/device-views/generic
 import { DetailHeaderComponent } from '../tavrino/frames/detail-header/detail-header.component';
 import { SmokeSensorDetection } from './smoke-sensor-detection';
 
-/** The detail page of a smoke detector. It turns red with the alarm. */
+/** The detail page of a smoke detector, which is red during an alarm. */
 @Component({
   selector: 'ss-sensor-smoke-details',
   imports: [DetailHeaderComponent, GenericDetailsExtendedComponent, TranslatePipe],
@@ -51,12 +51,12 @@ import { SmokeSensorDetection } from './smoke-sensor-detection';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SensorSmokeDetailComponent extends DevicePage {
-  /** The field that chooses the colours of the alarm. */
+  /** Name of the property that decides on the colours of an alarm. */
   readonly stateParameter = input('');
   readonly colorAlert = input<string>();
   readonly borderColor = input<string>();
   readonly borderColorAlert = input<string>();
-  /** What the state is called without an alarm, and with one. */
+  /** Texts for the state: without an alarm, and with one. */
   readonly textValue1 = input<string>();
   readonly textValue2 = input<string>();
 

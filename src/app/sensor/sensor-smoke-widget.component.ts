@@ -5,7 +5,7 @@ import { GenericItemExtendedComponent } from '../tavrino/device-views/generic/ge
 import { GenericWidgetSkeletonComponent } from '../tavrino/frames/generic-widget-skeleton/generic-widget-skeleton.component';
 import { SmokeSensorDetection } from './smoke-sensor-detection';
 
-/** A smoke detector, and during an alarm the reasons for it. */
+/** The dashboard widget of a smoke detector. During an alarm it shows the reasons. */
 @Component({
   selector: 'sm-smoke-widget',
   imports: [GenericItemExtendedComponent, GenericWidgetSkeletonComponent, TranslatePipe],

@@ -8,7 +8,7 @@ import { VALUE_TYPE } from '../tavrino/format/value-type';
 import { GenericWidgetSkeletonComponent } from '../tavrino/frames/generic-widget-skeleton/generic-widget-skeleton.component';
 import { ProductItemIconLoaderComponent } from '../tavrino/icons/product-item-icon-loader.component';
 
-/** The dashboard widget of a sensor: its icon, and what it measures. */
+/** The dashboard widget of a sensor: its icon and the measured value. */
 @Component({
   selector: 'tn-sensor-widget-skeleton',
   imports: [
@@ -43,10 +43,10 @@ export class SensorWidgetSkeletonComponent extends DeviceWidget {
   readonly format = input<VALUE_TYPE>();
   readonly withUnitValue = input(false);
   readonly icon = input('icon');
-  /** Whether the sensor counts as on while its state isn't known. */
+  /** Whether the sensor is shown as on while its state is unknown. */
   readonly isActive = input(true);
 
-  /** A value isn't shown before the user's units are known. */
+  /** The user's settings. Values are only shown when their units are known. */
   protected readonly settings = toSignal(toSettings(inject(UserService).getCurrentUser()));
 
   protected unknownIcon(): string {

@@ -2,7 +2,7 @@ import { DeviceInformation } from '../services-api/devices/device-information';
 
 export const MAX_SMOKE_ALERTS = 2;
 
-/** A detector's flags and their messages, the most urgent first. */
+/** A detector's alert properties and their messages, most urgent first. */
 const ALERTS = Object.entries({
   isSmokeAlertRaised: 'SMOKE_DETECTED',
   isHeatAlertRaised: 'HEAT_ALARM',
@@ -15,7 +15,7 @@ const ALERTS = Object.entries({
 });
 
 export class SmokeSensorDetection {
-  /** The keys of the most urgent messages. */
+  /** Translation keys of the most urgent messages. */
   static detectionTextFromInformation(
     information: DeviceInformation | null,
     maxAlerts?: number,

@@ -2,9 +2,9 @@ import { v5 as uuidOf } from 'uuid';
 import { OPERATORS } from '../../../theme/box-words';
 import { GROUP_COMMAND_TYPE } from '../services-api/sequences/sequence.constants';
 
-/** One trigger, condition or action. The box keeps every value as a text, and lists as JSON texts. */
+/** A trigger, condition or action. The box stores all values as texts, and lists as JSON. */
 export interface SequenceElement<Configuration = object> {
-  /** The notification, the home-status condition and actions that play a sequence have none. */
+  /** Missing for the notification, the home-status condition and actions that play a sequence. */
   readonly id?: string;
   readonly type: string;
   readonly configuration: Readonly<Configuration>;
@@ -40,7 +40,7 @@ export interface SequenceCondition extends SequenceElement<{
   operator?: string;
   value?: string;
 }> {
-  /** Older sequences keep their conditions within one `LOGICAL_CONDITION`. */
+  /** In older sequences, all conditions are nested in one `LOGICAL_CONDITION`. */
   readonly configurationConditions?: { operator?: string; conditions?: SequenceCondition[] };
 }
 
@@ -51,7 +51,7 @@ export type SequenceAction = SequenceElement<{
   // Players and other sequences
   operation?: string;
   sonosUIDList?: string;
-  /** Whole seconds. */
+  /** In seconds. */
   delay?: string;
   // The notification
   priority?: string;
@@ -76,22 +76,22 @@ export interface SequenceInformation {
   actions: SequenceAction[];
 }
 
-/** What the row of an action is given. */
+/** Input of an action's row. */
 export interface ActionWithInformations {
   uid?: string;
-  /** Chooses the row's view; it is a kind of group command also for actions that are none. */
+  /** Selects the row's view. For all other actions too, it is a kind of group command. */
   type: 'DELAY' | 'HOMESTATUS' | GROUP_COMMAND_TYPE;
   action: SequenceAction;
 }
 
-/** What the row of a condition is given. */
+/** Input of a condition's row. */
 export interface ConditionWithInformation {
-  /** The device, the feature's item or the home status. */
+  /** Uid of the device, the feature's item or the home status. */
   uid?: string;
   condition: SequenceCondition;
 }
 
-/** Without its device, such an element means nothing. */
+/** Whether the element needs a device. */
 export const isAboutDevice = ({ type }: { type: string }) =>
   ['DEVICE_OPERATION', 'SONOS_GROUP', 'DEVICE_CHANGED', 'DEVICE_CONDITION'].includes(type);
 
@@ -100,19 +100,19 @@ export const isNotification = ({ type }: SequenceAction) => type === 'NOTIFICATI
 export const isHomeStatusCondition = ({ type }: SequenceCondition) =>
   type === 'HOMESTATUS_CONDITION';
 
-/** Others may also have stored in which status a sequence doesn't run. */
+/** False for conditions of other clients that exclude a home status. */
 export const isWantedStatus = (condition: SequenceCondition) =>
   isHomeStatusCondition(condition) &&
   (condition.configuration?.operator ?? OPERATORS.EQUAL) === OPERATORS.EQUAL;
 
 const WITHOUT_ID = ['NOTIFICATION', 'HOMESTATUS_CONDITION', 'SEQUENCE_OPERATION'];
 
-/** The stored element that a completed one stands for. */
+/** The stored form of elements returned by `complete`. */
 const stored = new WeakMap<SequenceElement, SequenceElement>();
 
 /**
- * The elements with what the app needs of each, and other clients may leave out. An id is the same at every
- * look: by that its page finds the element, before anything has been written.
+ * Adds fields that the app needs and other clients may leave out. Generated ids are always the same for an element,
+ * so that its page can find it before anything is saved.
  */
 export function complete<T extends SequenceElement>(elements: readonly T[]): T[] {
   const texts: string[] = [];
@@ -132,11 +132,11 @@ export function complete<T extends SequenceElement>(elements: readonly T[]): T[]
   });
 }
 
-/** For writing: what the user hasn't changed goes back to the box as it came. */
+/** For saving: returns unchanged elements in their stored form. */
 export const asStored = <T extends SequenceElement>(element: T): T =>
   (stored.get(element) as T | undefined) ?? element;
 
-/** The conditions as one flat list, also those that older sequences nest. */
+/** The conditions as a flat list, including nested ones of older sequences. */
 export const unfoldConditions = (conditions?: SequenceCondition[] | null): SequenceCondition[] =>
   complete(flatten(conditions));
 
@@ -146,14 +146,14 @@ const flatten = (conditions?: SequenceCondition[] | null): SequenceCondition[] =
     return nested ? flatten(nested) : condition;
   });
 
-/** Those that must hold all together. In a flat list, "one or the other" would become "both". */
+/** Nested conditions joined by "and". Those joined by "or" stay nested, since a flat list means "and". */
 function nestedIn({ type, configuration, configurationConditions }: SequenceCondition) {
   if (type !== 'LOGICAL_CONDITION') return undefined;
   const operator = configurationConditions?.operator ?? configuration?.operator ?? 'AND';
   return /^(and|&&?)$/i.test(operator) ? configurationConditions?.conditions : undefined;
 }
 
-/** A copy of the list with the element in place of its former self, or else at the end. */
+/** Returns a copy of the list in which the element is replaced, or appended if it is new. */
 export function withElement<T extends SequenceElement>(
   list: readonly T[] | null | undefined,
   element: T,
@@ -164,14 +164,14 @@ export function withElement<T extends SequenceElement>(
   return index < 0 ? [...elements, element] : elements.with(index, element);
 }
 
-/** A copy of the list without the element, of which the caller may hold an older copy. */
+/** Returns a copy of the list without the element. The argument may be an older copy of it. */
 export function withoutElement<T extends SequenceElement>(list: readonly T[], element: T): T[] {
   const text = JSON.stringify(element);
   const index = list.findIndex((other) => JSON.stringify(other) === text);
   return index < 0 ? [...list] : list.toSpliced(index, 1);
 }
 
-/** The same for conditions, nested ones too. A sequence asks for one home status at most. */
+/** `withElement` for conditions, including nested ones. A sequence has only one condition on the home status. */
 export const withCondition = (
   conditions: SequenceCondition[] | null | undefined,
   condition: SequenceCondition,

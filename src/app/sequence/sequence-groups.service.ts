@@ -7,18 +7,18 @@ import { GroupService } from '../services-api/groups/group.service';
 import { follow, nameOf } from '../services-api/items/follow';
 import { compareTexts } from '../utils/compare-texts';
 
-/** A sequence, with the first by name of the groups that hold it. */
+/** A sequence with its group. Of several, it is the first by name. */
 export interface PlacedSequence {
   device: Device;
   group: Group;
 }
 
-/** Where sequences stand. One that stands in no group is shown nowhere. */
+/** The groups of sequences. A sequence without a group isn't shown anywhere. */
 @Injectable({ providedIn: 'root' })
 export class SequenceGroupsService {
-  /** Sequences that were put into a group which hasn't told of them yet. */
+  /** Ids of sequences that were added to a group, until its event arrives. */
   private readonly joining = new Set<string>();
-  /** Likewise those taken out of a group, each with that group. */
+  /** The same for sequences removed from a group, together with the group. */
   private readonly leaving = new Set<string>();
 
   constructor(
@@ -26,7 +26,7 @@ export class SequenceGroupsService {
     private readonly groups: GroupService,
   ) {}
 
-  /** By name. A reload changes everything at once, and gives one list. */
+  /** Sorted by name. After a reload, it emits only once. */
   getPlacedSequences(exceptId?: string): Observable<PlacedSequence[]> {
     return this.devices.getAllSequences().pipe(
       map((sequences) => sequences.filter(({ id }) => id !== exceptId)),
@@ -47,7 +47,7 @@ export class SequenceGroupsService {
     return this.joining.has(sequenceId);
   }
 
-  /** Without a group, to the whole home. Gives the group's id, or nothing if the box refuses. */
+  /** Adds a sequence to a group, by default the root group. Returns the group's id; undefined after an error. */
   async add(sequenceId: string, groupId?: string): Promise<string | undefined> {
     this.joining.add(sequenceId);
     const group = this.groups.get(groupId ?? (await firstValueFrom(this.groups.getRootUid())))!;
@@ -55,7 +55,7 @@ export class SequenceGroupsService {
       await group.addElement(sequenceId);
     } catch {
       this.joining.delete(sequenceId);
-      return undefined; // the error service has told the user
+      return undefined; // the error has been shown to the user
     }
     whenHolding(group, sequenceId, true).subscribe(() => this.joining.delete(sequenceId));
     return group.id;
@@ -72,7 +72,7 @@ export class SequenceGroupsService {
       await group.removeElement(sequenceId);
       whenHolding(group, sequenceId, false).subscribe(() => this.leaving.delete(key));
     } catch {
-      this.leaving.delete(key); // the error service has told the user
+      this.leaving.delete(key); // the error has been shown to the user
     }
   }
 }

@@ -3,8 +3,8 @@ import { Device } from '../services-api/devices/device';
 import { SequenceInformation, asStored, complete } from './sequence-elements';
 
 /**
- * The name and the lists of a sequence; a list that the box leaves out is empty. What this device only
- * remembers counts as not loaded: a change made of it would undo what others have changed since.
+ * Name and lists of a sequence. Missing lists are empty. Null if the information is only from this device's storage:
+ * editing it would undo changes that others have made since.
  */
 function toRecord(sequence: Device): SequenceInformation | null {
   const information = sequence.information.value;
@@ -25,8 +25,8 @@ export const followRecord = (sequence: Device): Observable<SequenceInformation |
 export type SequenceChange = (record: SequenceInformation) => Partial<SequenceInformation>;
 
 /**
- * The box takes only whole sequences. So a change is always made of the record as it is at this very
- * moment, and one that hasn't loaded is never written.
+ * Changes a sequence. The box only accepts whole sequences, so the change is applied to the current one. If it hasn't
+ * loaded, nothing is saved.
  */
 export function changeSequence(sequence: Device, change: SequenceChange): void {
   const record = toRecord(sequence);

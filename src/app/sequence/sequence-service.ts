@@ -3,10 +3,10 @@ import { GROUP_COMMAND_TYPE } from '../services-api/sequences/sequence.constants
 import { twoDigits } from '../utils/two-digits';
 import { ActionWithInformations, SequenceAction } from './sequence-elements';
 
-/** Small rules that the pages and rows of sequences share. */
+/** Functions shared by the pages and rows of sequences. */
 @Injectable({ providedIn: 'root' })
 export class SequenceService {
-  /** A stored group command tells its kind only by the name of its operation. */
+  /** The kind of a stored group command, from the name of its operation. */
   getGroupCommandType(action: string | undefined): GROUP_COMMAND_TYPE {
     if (action === 'switchOn' || action === 'switchOff') return 'LIGHTS';
     return action === 'open' || action === 'close' ? 'SHUTTERS' : 'THERMOSTATS';
@@ -22,7 +22,7 @@ export class SequenceService {
     };
   }
 
-  /** Seconds as "01:02:05". The hours go on beyond a day. */
+  /** Formats seconds as "01:02:05". There may be more than 24 hours. */
   convertDelayToTimer(delay: string): string {
     const seconds = Number(delay);
     return [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60]

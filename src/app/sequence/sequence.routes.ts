@@ -2,7 +2,7 @@ import { page } from '../panes/page';
 
 const options = () => import('./options/sequence-options.component');
 
-/** A trigger by the sun has two more parameters, before the last. */
+/** Triggers at sunrise or sunset have two more parameters before the last one. */
 const repetition = (name: string, view: () => Promise<object>) =>
   ['', '/:sunPosition/:offset'].flatMap((sun) =>
     page('detail', `${name}/:sequenceId/:groupId/:time/:timeMode${sun}/:triggerId`, view),

@@ -15,7 +15,7 @@ import { TavrinoStorageService } from '../../platform/tavrino-storage.service';
 const APPLICATION = 'TavrinoV2';
 const SPLASH_DELAY = 500;
 
-/** The first screen: the user finds a box here and logs in. */
+/** The first screen, where the user chooses a box and logs in. */
 @Component({
   selector: 'sdis-server-discovery',
   imports: [PexoComponent],
@@ -50,7 +50,7 @@ export class ServerDiscoveryComponent {
     void this.hideSplashScreen();
   }
 
-  /** The push service must know its hub first: it registers this device as soon as the session begins. */
+  /** Sets the push server before the session starts, since the device is then registered there at once. */
   async login(event: Connection): Promise<void> {
     const { appInfos, serialNumber } = event.server;
     try {
@@ -58,7 +58,7 @@ export class ServerDiscoveryComponent {
       if (!application) throw new Error(`The box does not serve ${APPLICATION}`);
       const hub = application.properties?.['com.vk.notifications.hostname'];
       if (hub) this.push.cloudBaseUrl = `https://${hub}/`;
-      // A reload right after the login must find it; a device that stores nothing still opens the home.
+      // Awaited, since a reload right after the login needs it. The home also opens if storing fails
       await this.storage
         .set(LAST_VISITED, serialNumber)
         .catch((error) => console.log("The box can't be remembered", error));
@@ -73,12 +73,12 @@ export class ServerDiscoveryComponent {
 
   async removeNotificationSubscription(server: Server): Promise<void> {
     void this.push.unSubscribeNotificationsCloud(server);
-    // Else every start would look for this box before it shows the others
+    // Otherwise each start would search for the removed box
     const lastVisited = await this.storage.read<string>(LAST_VISITED).catch(() => null);
     if (lastVisited === server.serialNumber) await this.storage.set(LAST_VISITED, null);
   }
 
-  /** Where the phone remembers the login, the splash screen stays until the dashboard is there. */
+  /** Hides the splash screen, unless there is a stored login: then it stays until the dashboard is shown. */
   private async hideSplashScreen(): Promise<void> {
     const serialNumber = await this.storage.read<string>(LAST_VISITED).catch(() => null);
     await new Promise((resolve) => setTimeout(resolve, SPLASH_DELAY));

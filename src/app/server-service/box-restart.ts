@@ -26,7 +26,7 @@ import {
 } from '../services-api/connection/tavrino-connection.service';
 import { ServerService } from './server.service';
 
-/** Follows the restarts of the box's own application, and blocks the home's screens until it is ready. */
+/** Blocks the app with a dialog while the box's home-automation service is restarting. */
 @Injectable({ providedIn: 'root' })
 export class BoxRestart {
   constructor(
@@ -70,7 +70,7 @@ export class BoxRestart {
     else if (propertyName === 'isReady' || isStopping) this.manager.serverNotReady();
   }
 
-  /** The box may have become ready after its answer, but before its events could be heard. */
+  /** Checks again after the socket was opened, since the event may have been sent before. */
   private async askAgain(): Promise<void> {
     const { connectionInformation, serverAvailable } = this.manager;
     const connection = connectionInformation.value;
@@ -79,12 +79,12 @@ export class BoxRestart {
     if (isReady && connection === connectionInformation.value) this.manager.serverReady();
   }
 
-  /** Stands as long as someone subscribes. A box may never get ready, so the way to the others stays open. */
+  /** Shows the dialog while subscribed. It has a button for the list of boxes, in case this one never gets ready. */
   private overlay(): Observable<never> {
     return new Observable(() => {
       const leave = () => {
         void this.session.disconnectServer();
-        return false; // it goes with the home's screens
+        return false; // the dialog is closed when the home's pages are left
       };
       const overlay = this.overlays.create({
         header: this.translate.instant('SERVER_NOT_AVAILABLE'),

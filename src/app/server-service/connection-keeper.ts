@@ -11,7 +11,7 @@ import { RECONNECTION_PAUSE, ServerService } from './server.service';
 const LOST = [CONNECTION_STATUS.ERROR, CONNECTION_STATUS.CLOSED];
 const LONGEST_PAUSE = 16_000;
 
-/** Restores a lost connection, at once when the user or the network comes back. */
+/** Restores a lost connection. Tries at once when the user returns to the app or the device is online again. */
 @Injectable({ providedIn: 'root' })
 export class ConnectionKeeper {
   constructor(
@@ -20,7 +20,7 @@ export class ConnectionKeeper {
     visibility: AppVisibility,
     network: Network,
   ) {
-    // The pause grows with each login whose socket doesn't open: such a box isn't asked without end
+    // The pause grows if the login succeeds but the socket doesn't open
     let pause = RECONNECTION_PAUSE;
     const lost$ = connectionStatus.pipe(
       switchMap((status) => {

@@ -4,7 +4,7 @@ import { HttpInterceptorService } from '../services-api/connection/http-intercep
 import { BoxRestart } from './box-restart';
 import { ConnectionKeeper } from './connection-keeper';
 
-/** What watches over the connection to the box for as long as the app runs. */
+/** Provides the services that monitor the connection to the box. */
 export function provideConnection(): (Provider | EnvironmentProviders)[] {
   return [
     { provide: HTTP_INTERCEPTORS, useExisting: HttpInterceptorService, multi: true },

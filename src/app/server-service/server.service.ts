@@ -24,15 +24,15 @@ import { TavrinoStorageService } from '../../platform/tavrino-storage.service';
 export const RECONNECTION_PAUSE = 2000;
 const LOGOUT_ATTEMPTS = 3;
 
-/** The session on a box, from login to logout. */
+/** Manages the session on a box, from login to logout. */
 @Injectable({ providedIn: 'root' })
 export class ServerService {
-  /** State of the login itself; the event socket has a status of its own. */
+  /** Status of the login. The event socket has another one. */
   readonly connectionStatusSubject = new BehaviorSubject(CONNECTION_STATUS.CLOSED);
-  /** The box answered the latest probe on the local network. */
+  /** Whether the box has answered the latest probe in the local network. */
   readonly isLocalConnectionObservable = new BehaviorSubject(false);
 
-  /** The connection that is being restored. */
+  /** The lost connection while it is being restored. */
   private lostConnection?: Connection;
 
   constructor(
@@ -59,7 +59,7 @@ export class ServerService {
     try {
       this.users.reset();
       await this.manager.login(response);
-      // Back must not lead to the login screen, which would log in by itself and return here
+      // So that Back doesn't return to the login screen, which would log in automatically
       const state = this.location.getState() as object;
       await this.router.navigateByUrl(redirectTo, { replaceUrl: true, state });
       this.menu.close();
@@ -81,7 +81,7 @@ export class ServerService {
     this.mobileWidgets.changeStatus();
   }
 
-  /** Several requests may find at once that the session has expired; the first one ends it. */
+  /** Ends the session. Further calls, by other requests with an expired session, are ignored. */
   async logout(): Promise<void> {
     if (!this.manager.connectionInformation.value) return;
     this.mobileWidgets.logoutSubject.next(true);
@@ -95,7 +95,7 @@ export class ServerService {
     }
   }
 
-  /** The login was refused. That ends the session only if the box itself is there, and not a stranger. */
+  /** Called after a 401. Ends the session only if this box has sent it, not another one at the same address. */
   async loginRefused(): Promise<void> {
     const connection = this.manager.connectionInformation.value;
     if (!connection) return;
@@ -104,7 +104,7 @@ export class ServerService {
     await (isBoxItself ? this.logout() : this.autoReconnect());
   }
 
-  /** Back to the list of boxes, while the session stays open. */
+  /** Opens the list of boxes without ending the session. */
   async disconnectServer(): Promise<void> {
     await this.openDiscovery('list');
     if (this.presenceSimulation.presenceSimulationState.value.enabled) {
@@ -126,7 +126,7 @@ export class ServerService {
     }
   }
 
-  /** Logs in again without a screen, as often as it takes, until a logout or another login. */
+  /** Tries to log in again in the background, until it succeeds or there is a logout or another login. */
   async autoReconnect(): Promise<void> {
     const connection = this.manager.connectionInformation.value;
     if (!connection || connection === this.lostConnection) return;
@@ -134,7 +134,7 @@ export class ServerService {
     void this.restore(connection);
   }
 
-  /** Whether the box answers on the local network, whichever way the app has taken to it. */
+  /** Checks whether the box answers in the local network, even if the app is connected through the relay. */
   async pingServer(): Promise<boolean> {
     const connection = this.manager.connectionInformation.value;
     if (!connection) return false;
@@ -152,7 +152,7 @@ export class ServerService {
     }
   }
 
-  /** Waits for the user's choice, which new users get a moment later; a logout meanwhile ends the wait. */
+  /** Reads the user's setting. Waits until it exists, since it is created for new users; ends at a logout. */
   private hasAutomaticDashboard(): Promise<boolean> {
     const loggedOut$ = this.manager.connectionInformation.pipe(filter((value) => !value));
     return firstValueFrom(
@@ -167,12 +167,12 @@ export class ServerService {
     );
   }
 
-  /** Opens the phone's secure store, and gives what it holds for the box. */
+  /** Opens the phone's secure store and reads the login for the box. */
   private createAndGetCredentials({ server }: Connection): Promise<Credentials> {
     return this.keychains.getCredentials(server.serialNumber);
   }
 
-  /** The phone keeps the login that the box has accepted: only if the user wants so, and hasn't left. */
+  /** Stores the accepted login on the phone, if the user has agreed and hasn't logged out meanwhile. */
   private async saveCredentials(response: Connection, stored: Credentials): Promise<void> {
     const { server, credentials } = response;
     const isCurrent = this.manager.connectionInformation.value?.credentials === credentials;
@@ -190,7 +190,7 @@ export class ServerService {
     return serialNumber;
   }
 
-  /** A step of the user's at that moment cancels the way there, and would leave a home without a session. */
+  /** Repeats the navigation if the user cancels it by another one, since no page of the home may stay open. */
   private async openLogoutScreen(serialNumber: string): Promise<void> {
     for (let attempt = 0; attempt < LOGOUT_ATTEMPTS; attempt++) {
       const hasOpened = await this.openDiscovery('logout', serialNumber);

@@ -11,7 +11,7 @@ import { LoadingComponent } from '../tavrino/frames/loading/loading.component';
 import { ChoiceRowComponent } from './choice-row.component';
 import { languageName } from './language-name';
 
-/** The user's language, out of those that the box speaks. */
+/** The setting for the user's language. The box's languages are offered. */
 @Component({
   selector: 'us-application-language',
   imports: [
@@ -68,7 +68,7 @@ export class ApplicationLanguageComponent {
     private readonly translate: TranslateService,
   ) {}
 
-  /** The dictionaries name the languages that the app speaks. */
+  /** Whether the app lacks the language. The dictionaries contain the names of all supported ones. */
   protected isForeign(code?: string): boolean {
     const key = `LANGUAGES.${code}`;
     return !!code && this.translate.instant(key) === key;

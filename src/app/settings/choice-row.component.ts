@@ -11,11 +11,11 @@ import { ActionSheetController } from '../../platform/overlays';
 
 export interface Choice {
   value: string;
-  /** A text, or its key. */
+  /** A text or translation key. */
   text: string;
 }
 
-/** A setting with its value, which the user changes in a sheet. */
+/** A row with a setting and its value. A tap opens a sheet with the choices. */
 @Component({
   selector: 'us-choice-row',
   imports: [TranslatePipe],
@@ -32,7 +32,7 @@ export class ChoiceRowComponent implements OnDestroy {
   readonly label = input.required<string>();
   readonly choices = input.required<Choice[]>();
   readonly value = input<string>();
-  /** The user's own choices only. */
+  /** Emits when the user has chosen a value. */
   readonly choose = output<string>();
 
   protected readonly current = computed(() =>
@@ -50,7 +50,7 @@ export class ChoiceRowComponent implements OnDestroy {
     void this.sheet?.then((sheet) => sheet.dismiss());
   }
 
-  /** A second tap may come before the sheet covers the row. */
+  /** Ignores a second tap before the sheet is open. */
   protected async open(): Promise<void> {
     if (this.sheet) return;
     const choices = this.choices().map(({ value, text }) => ({

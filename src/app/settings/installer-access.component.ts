@@ -5,7 +5,7 @@ import { KnxIpSecureService } from '../services-api/box/knx-ip-secure.service';
 import { TabletService } from '../tablet.service';
 import { GenericSettingsMenuComponent } from '../tavrino/frames/generic-settings-menu/generic-settings-menu.component';
 
-/** Opens and closes the box to the home's installer. */
+/** The setting that allows the installer to access the box. */
 @Component({
   selector: 'us-installer-access',
   imports: [AsyncPipe, GenericSettingsMenuComponent, TranslatePipe],

@@ -1,6 +1,6 @@
 import { TranslateService } from '@ngx-translate/core';
 
-/** A language's name in that language. Boxes and documents know more languages than the app speaks. */
+/** The name of a language in that language, including those that the app doesn't support. */
 export function languageName(code: string, translate: TranslateService): string {
   const key = `LANGUAGES.${code}`;
   const name: string = translate.instant(key);

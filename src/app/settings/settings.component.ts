@@ -11,7 +11,7 @@ import { BoxReader } from '../services-api/connection/box-reader';
 import { TabletService } from '../tablet.service';
 import { MasterPageComponent } from '../tavrino/frames/master-page/master-page.component';
 
-/** The doors to the settings that this device and this box have. */
+/** The menu with the settings available on this device and box. */
 @Component({
   selector: 'us-settings',
   imports: [AsyncPipe, MasterPageComponent, TranslatePipe],
@@ -20,7 +20,7 @@ import { MasterPageComponent } from '../tavrino/frames/master-page/master-page.c
 })
 export class SettingsComponent {
   protected readonly hasWatch = toSignal(from(isWatchPaired()));
-  /** The maker's wall tablet has no home screen. */
+  /** False on the manufacturer's wall tablet, which has no home screen. */
   protected readonly isMobilePlatform =
     !isWallTablet(this.deviceInfo) &&
     (this.deviceInfo.system === 'ios' || this.deviceInfo.system === 'android');
@@ -39,7 +39,7 @@ export class SettingsComponent {
     private readonly reader: BoxReader,
   ) {}
 
-  /** The root screen follows what is stored. */
+  /** Only stores the setting. The root component applies it. */
   protected setFullScreenMode(fullScreenMode: boolean): void {
     void this.storage.set('isFullScreen', fullScreenMode);
   }

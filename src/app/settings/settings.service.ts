@@ -8,17 +8,17 @@ import { ImageToolsService } from '../tavrino/services/image-tools.service';
 
 const LONGEST_SIDE = 1024;
 
-/** Choices for this phone or computer alone. */
+/** Settings of this device. */
 @Injectable({ providedIn: 'root' })
 export class SettingsService {
-  /** Holds a PNG, whatever its name says. */
+  /** Name of the background picture's file. It contains a PNG, despite its ending. */
   readonly backgroundImagePath = 'tavrino-background.jpg';
   readonly defaultBackground = 'assets/images/settings/default_background.jpg';
 
-  /** The picture behind the app. */
+  /** URL of the background picture. */
   readonly backgroundFullPath = signal<string | undefined>(undefined);
 
-  /** Whether pages move when they change. */
+  /** Whether changes of pages are animated. */
   readonly transition$: Observable<boolean>;
 
   private lastSave: Promise<unknown>;
@@ -43,12 +43,12 @@ export class SettingsService {
     void this.storage.set('hasTransition', value);
   }
 
-  /** A plain browser, which has nowhere to keep a picture. */
+  /** Whether the app runs in a plain browser, which can't store a background picture. */
   isDevelopmentPlatform(): boolean {
     return !this.files;
   }
 
-  /** Takes a picture or its data URL. There is one file, so saves take turns. */
+  /** Saves a picture or its data URL. Runs one after the other, since there is only one file. */
   saveBackground(data: Blob | string): Promise<void> {
     const save = this.lastSave.then(() => this.write(data));
     this.lastSave = save.catch(() => undefined);
@@ -73,7 +73,7 @@ export class SettingsService {
   private async findBackground(files: AppFiles): Promise<string> {
     const picture = await files.read(this.backgroundImagePath);
     if (this.deviceInfo.system !== 'electron') return this.imageTools.getBase64FromBlob(picture);
-    // Under the same address the window would keep showing the old picture
+    // A new URL, since the browser would otherwise show the cached picture
     this.backgroundKey = Math.max(Date.now(), this.backgroundKey + 1);
     const path = `${files.folder}${this.backgroundImagePath}?${this.backgroundKey}`;
     return path.replaceAll('\\', '/').replaceAll(' ', '%20');

@@ -6,7 +6,7 @@ import { TabletService } from '../tablet.service';
 import { GenericSettingsMenuComponent } from '../tavrino/frames/generic-settings-menu/generic-settings-menu.component';
 import { SettingsService } from './settings.service';
 
-/** The user's colours, and whether pages move on this device. */
+/** The page for choosing the user's theme, and whether this device shows animations. */
 @Component({
   selector: 'tb-theme',
   imports: [AsyncPipe, GenericSettingsMenuComponent, TranslatePipe],

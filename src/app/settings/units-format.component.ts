@@ -22,7 +22,7 @@ const ROWS = [
   },
 ] as const;
 
-/** How the user reads speeds, temperatures and dates, on all their devices. */
+/** The page for the user's units and date format, which apply on all devices. */
 @Component({
   selector: 'bm-units-format',
   imports: [AsyncPipe, ChoiceRowComponent, GenericSettingsMenuComponent, TranslatePipe],

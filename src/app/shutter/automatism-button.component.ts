@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
 import { DeviceView } from '../tavrino/device-views/device-view';
 
-/** Whether a shutter follows sun and weather by itself. */
+/** The button that switches a shutter's automatic control by sun and weather on and off. */
 @Component({
   selector: 'sh-automatism-button',
   imports: [RoundButtonComponent, TranslatePipe],

@@ -4,7 +4,7 @@ import { DeviceWidget } from '../tavrino/device-views/device-widget';
 import { ShutterExtendedWidgetComponent } from './shutter-extended-widget.component';
 import { ShutterSlatsComponent } from './shutter-slats.component';
 
-/** The widget of a blind: that of a shutter, which unfolds to show the slats. */
+/** The widget of a blind: that of a shutter, expandable to show the control for the slats. */
 @Component({
   selector: 'sh-shutter-blind-widget',
   imports: [ShutterExtendedWidgetComponent, ShutterSlatsComponent, TranslatePipe],

@@ -33,7 +33,7 @@ import { ShutterItemComponent } from './shutter-item.component';
       min-width: 0;
     }
 
-    /* The narrowest cards have no room for three whole ones. */
+    /* Smaller buttons, so that three of them fit on the narrowest cards. */
     tn-round-button {
       max-width: 30%;
       height: auto;
@@ -44,7 +44,7 @@ import { ShutterItemComponent } from './shutter-item.component';
 })
 export class ShutterButtonsComponent extends DeviceView {
   readonly size = input('');
-  /** "context" puts the shutter's ring before the buttons. */
+  /** "context" shows the shutter's position in a ring before the buttons. */
   readonly type = input<string>();
 
   protected readonly commands = SHUTTER_COMMANDS;

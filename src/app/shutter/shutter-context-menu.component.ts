@@ -5,7 +5,7 @@ import { DeviceView } from '../tavrino/device-views/device-view';
 import { ContextMenuSkeletonComponent } from '../tavrino/frames/context-menu-skeleton/context-menu-skeleton.component';
 import { ShutterButtonsComponent } from './shutter-buttons.component';
 
-/** A shutter's quick commands. The sheet stays open, so that the shutter can be stopped. */
+/** The menu with a shutter's quick commands. It stays open after a command, so that the shutter can be stopped. */
 @Component({
   selector: 'sh-shutter-context-menu',
   imports: [

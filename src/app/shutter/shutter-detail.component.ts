@@ -10,7 +10,7 @@ import { AutomatismButtonComponent } from './automatism-button.component';
 import { ShutterSlatsComponent } from './shutter-slats.component';
 import { ShuttersService } from './shutters.service';
 
-/** A shutter's page: its position, its slats and its automatism, as far as it has them. */
+/** The page of a shutter: position, slats and automatic control, if it has them. */
 @Component({
   selector: 'sh-shutter-detail',
   imports: [

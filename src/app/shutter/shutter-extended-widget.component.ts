@@ -85,7 +85,7 @@ import { ShuttersService } from './shutters.service';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ShutterExtendedWidgetComponent extends DeviceWidget {
-  /** The ring's track while the shutter is closed at all, and while it is open; and its fill. */
+  /** Colours of the ring's background if the shutter isn't fully open, and if it is; and of the ring itself. */
   readonly backgroundStrokeOn = input('var(--tn-off)');
   readonly backgroundStrokeOff = input('var(--tn-off)');
   readonly innerGradientColor = input('var(--tn-off)');

@@ -4,7 +4,7 @@ import { DeviceTile } from '../tavrino/device-views/device-tile';
 import { GenericItemExtendedComponent } from '../tavrino/device-views/generic/generic-item-extended.component';
 import { ShuttersService } from './shutters.service';
 
-/** A shutter's tile. Its ring tells how far it is closed, and a tap offers open, stop and close. */
+/** A shutter's tile. Its ring shows how far it is closed. A tap opens a menu with open, stop and close. */
 @Component({
   selector: 'sh-shutter-item',
   imports: [GenericItemExtendedComponent, PercentageCircleComponent],
@@ -42,7 +42,7 @@ import { ShuttersService } from './shutters.service';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ShutterItemComponent extends DeviceTile {
-  /** Stands in place of the shutter's own position. */
+  /** Replaces the shutter's own position. */
   readonly percent = input<number | null>();
   readonly backgroundStroke = input('var(--tn-off)');
   readonly innerGradientColor = input('var(--tn-off)');

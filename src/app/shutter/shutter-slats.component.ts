@@ -4,7 +4,7 @@ import { RangeComponent } from '../tavrino/controls/range/range.component';
 import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
 import { DeviceView } from '../tavrino/device-views/device-view';
 
-/** The angle of a blind's slats, with a step at each end. They are open in the middle. */
+/** The control for the angle of a blind's slats, with a button at each end. In the middle they are open. */
 @Component({
   selector: 'sh-shutter-slats',
   imports: [RangeComponent, RoundButtonComponent, TranslatePipe],
@@ -39,7 +39,7 @@ import { DeviceView } from '../tavrino/device-views/device-view';
       width: 100%;
     }
 
-    /* Neither end is more than the other, so the bar isn't filled; a mark tells where they lie open. */
+    /* The bar isn't filled, since neither end means "more". A mark shows the open position. */
     tn-range {
       --tn-range-fill: transparent;
       --tn-range-bar: linear-gradient(
@@ -55,7 +55,7 @@ import { DeviceView } from '../tavrino/device-views/device-view';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ShutterSlatsComponent extends DeviceView {
-  /** Where the steps are noted to have been made. */
+  /** The view that contains it, for analytics. */
   readonly origin = input<string>();
 
   protected decreaseStepsAngle(): void {

@@ -4,7 +4,7 @@ import { GenericWidgetSkeletonComponent } from '../tavrino/frames/generic-widget
 import { ShutterButtonsComponent } from './shutter-buttons.component';
 import { ShutterItemComponent } from './shutter-item.component';
 
-/** The widget of a shutter that can't be sent to a position. */
+/** The widget of a shutter without a command for its position. */
 @Component({
   selector: 'sh-shutter-widget',
   imports: [GenericWidgetSkeletonComponent, ShutterButtonsComponent, ShutterItemComponent],

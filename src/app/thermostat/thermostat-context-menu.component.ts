@@ -4,7 +4,7 @@ import { ContextMenuSkeletonComponent } from '../tavrino/frames/context-menu-ske
 import { ThermostatModeComponent } from './modes/thermostat-mode.component';
 import { modeIcon, modesOf } from './modes/thermostat-modes';
 
-/** Switches a thermostat's mode without opening its page. */
+/** The menu for a thermostat's mode. */
 @Component({
   selector: 'th-context-menu',
   imports: [ContextMenuSkeletonComponent, ThermostatModeComponent],

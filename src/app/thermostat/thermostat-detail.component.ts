@@ -40,7 +40,7 @@ const SEASONS = [
   },
 ];
 
-/** A thermostat's page: the room's climate, mode and setpoint, and the doors to its history and settings. */
+/** The page of a thermostat: temperature, mode and setpoint, with buttons for history and settings. */
 @Component({
   selector: 'th-detail',
   imports: [
@@ -66,7 +66,7 @@ export class ThermostatDetailComponent extends DevicePage implements OnInit {
   protected readonly presenceOf = presenceOf;
 
   protected readonly isModeSelectorOpen = signal(false);
-  /** Absent until the box has answered. */
+  /** Undefined until the measures have loaded. */
   protected readonly measures = signal<Measure[] | undefined>(undefined);
   protected readonly mode = computed(() =>
     modesOf(this.information()).find((mode) => mode === this.information()?.operatingMode),
@@ -86,7 +86,7 @@ export class ThermostatDetailComponent extends DevicePage implements OnInit {
     this.destroyRef.onDestroy(() => void this.popOver?.close());
   }
 
-  /** The keyboard goes on from the button that opened it. */
+  /** Closes the list of modes, and returns the focus to the button that opened it. */
   protected closeModeSelector(): void {
     this.isModeSelectorOpen.set(false);
     this.currentMode()?.nativeElement.querySelector('button')?.focus();

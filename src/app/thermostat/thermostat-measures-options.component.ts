@@ -8,7 +8,7 @@ const KINDS = [
   { type: 'HUMIDITY', icon: 'tn-icon-tado-sensor-humidity', text: 'WEATHER_STATION.HUMIDITY' },
 ];
 
-/** Asks which of a thermostat's measures is to be shown, and closes with it. */
+/** The popover for choosing one of a thermostat's measures, which is its result. */
 @Component({
   selector: 'th-thermostat-measures-options',
   imports: [TranslatePipe],

@@ -2,10 +2,10 @@ import { ChangeDetectionStrategy, Component, input, linkedSignal, output } from 
 import { TranslatePipe } from '@ngx-translate/core';
 import { ThermostatTemperatureComponent } from './thermostat-temperature.component';
 
-/** In °C, whatever unit is shown. */
+/** Step in °C, independent of the unit shown. */
 const STEP = 0.5;
 
-/** A temperature to aim at, between minus and plus. */
+/** A setpoint with buttons for minus and plus. */
 @Component({
   selector: 'th-setpoint',
   imports: [ThermostatTemperatureComponent, TranslatePipe],
@@ -38,14 +38,14 @@ export class ThermostatSetpointComponent {
   readonly disabled = input(false);
   readonly celsiusChange = output<number>();
 
-  /** Taps may be quicker than the screen. */
+  /** The value after the taps so far, since they may be faster than updates of the input. */
   protected readonly shown = linkedSignal(() => this.celsius());
   protected readonly buttons = [
     { by: -STEP, icon: 'tn-icon-interface-minus', label: 'THERMOSTATS.COLDER' },
     { by: STEP, icon: 'tn-icon-interface-plus', label: 'THERMOSTATS.WARMER' },
   ];
 
-  /** Nothing beyond the limits, though a value that lies there can come back. */
+  /** The value after a step; undefined if it is further outside the limits. A value outside can be moved back. */
   protected after(by: number): number | undefined {
     const now = this.shown();
     if (typeof now !== 'number' || this.disabled()) return undefined;

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { FormatUnitPipe, FormatValuePipe, SplitDecimalPipe } from '../tavrino/format/format-pipes';
 
-/** A temperature in the user's unit: whole degrees, then tenth and unit in small. */
+/** A temperature in the user's unit, with the decimal and the unit in a smaller font. */
 @Component({
   selector: 'th-temperature',
   imports: [FormatUnitPipe, FormatValuePipe, SplitDecimalPipe],

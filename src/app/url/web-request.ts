@@ -1,7 +1,7 @@
 import { DeviceView } from '../tavrino/device-views/device-view';
 import { SentNotice } from '../tavrino/device-views/sent-notice';
 
-/** Has the box send its web request. How that went, nobody learns: the views only tell that it was asked for. */
+/** Makes the box send a web request. Its result is unknown, so views only show that it was triggered. */
 export class WebRequest {
   private readonly notice = new SentNotice(3000);
   readonly isSent = this.notice.shown.asReadonly();

@@ -2,7 +2,7 @@ import { DeviceInformation } from '../services-api/devices/device-information';
 
 export const isStepMode = (fan: DeviceInformation) => fan.ventilationMode === 'STEP';
 
-/** 0 for a fan with steps that doesn't tell how many. */
+/** The highest speed; 0 for a fan with an unknown number of steps. */
 export const topSpeed = (fan: DeviceInformation) =>
   fan.numberOfSpeed || (isStepMode(fan) ? 0 : 100);
 
@@ -10,7 +10,7 @@ export const topSpeed = (fan: DeviceInformation) =>
 export const speedShare = (fan: DeviceInformation) =>
   topSpeed(fan) ? ((fan.speed ?? 0) * 100) / topSpeed(fan) : 0;
 
-/** Where the dial's handle stops, in degrees from the top; not at the ends, nor where it stands. */
+/** Angles of the marks for steps, in degrees from the top, without the ends and the current speed. */
 export function tickAngles(fan: DeviceInformation): number[] {
   const steps = isStepMode(fan) ? topSpeed(fan) : 0;
   return Array.from({ length: steps }, (_, speed) => speed)

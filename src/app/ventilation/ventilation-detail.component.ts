@@ -15,14 +15,14 @@ import { VALUE_TYPE } from '../tavrino/format/value-type';
 import { DetailHeaderComponent } from '../tavrino/frames/detail-header/detail-header.component';
 import { isStepMode, tickAngles, topSpeed } from './fan-speed';
 
-/** A fan's page: a dial for its speed, with a tick for each step, and its turbo. */
+/** The page of a fan: a dial for the speed, with a mark for each step, and a turbo button. */
 @Component({
   selector: 'vn-ventilation-detail',
   imports: [DetailHeaderComponent, DimmerOnOffDetailSkeletonComponent, TranslatePipe],
   template: `
     <tn-detail-header [partOf]="this" />
     @if (information(); as fan) {
-      <!-- Without a known top speed, the dial stays at the speed of the moment -->
+      <!-- If the highest speed is unknown, the dial's maximum is the current speed -->
       @let speed = fan.speed ?? 0;
       <tn-dimmer-on-off-detail-skeleton
         [partOf]="this"
@@ -72,9 +72,9 @@ import { isStepMode, tickAngles, topSpeed } from './fan-speed';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class VentilationDetailComponent extends DevicePage {
-  /** Of the dial while the fan runs. */
+  /** Colour of the dial while the fan is running. */
   readonly borderColor = input<string>();
-  /** Of the speed of a fan without steps. */
+  /** Format of the speed for fans without steps. */
   readonly format = input<VALUE_TYPE>();
   readonly functionSetValue = input<string>();
 

@@ -4,7 +4,7 @@ import { DeviceTile } from '../tavrino/device-views/device-tile';
 import { DimmerItemSkeletonComponent } from '../tavrino/device-views/dimmer/dimmer-item-skeleton.component';
 import { isStepMode, speedShare } from './fan-speed';
 
-/** A fan in lists, with its speed around it. A tap switches it. */
+/** The tile of a fan, with a ring for its speed. A tap switches it on or off. */
 @Component({
   selector: 'vn-ventilation-item',
   imports: [DimmerItemSkeletonComponent],

@@ -5,7 +5,7 @@ import { DimmerItemSkeletonComponent } from '../tavrino/device-views/dimmer/dimm
 import { GenericWidgetSkeletonComponent } from '../tavrino/frames/generic-widget-skeleton/generic-widget-skeleton.component';
 import { isStepMode, speedShare, topSpeed } from './fan-speed';
 
-/** A fan on the dashboard: a tap on the tile switches it, the slider sets its speed. */
+/** The dashboard widget of a fan: a tap on the tile switches it, the slider sets its speed. */
 @Component({
   selector: 'vn-ventilation-widget',
   imports: [DimmerItemSkeletonComponent, GenericWidgetSkeletonComponent, RangeComponent],
@@ -39,7 +39,7 @@ import { isStepMode, speedShare, topSpeed } from './fan-speed';
 export class VentilationWidgetComponent extends DeviceWidget {
   protected readonly isStepMode = isStepMode;
   protected readonly topSpeed = topSpeed;
-  /** In percent; it goes to the fan when the user lets go. */
+  /** The slider's value in percent. It is sent to the fan when the user lets go. */
   protected readonly dimmer = linkedSignal(() => Math.round(speedShare(this.information() ?? {})));
 
   protected setDimmerValue(top: number, percent: number): void {

@@ -1,7 +1,7 @@
 import { Device } from '../services-api/devices/device';
 import { DeviceInformation } from '../services-api/devices/device-information';
 
-/** The facades of the house; `status` tells whether one is shaded by the weather. */
+/** The façades of the house. `status` is true if automatic shading is active. */
 export type ShadingFronts = NonNullable<DeviceInformation['shadingFronts']>;
 
 export const frontsOf = (information: DeviceInformation | null): ShadingFronts =>
@@ -11,7 +11,7 @@ export const isAllShadingsOn = (fronts: ShadingFronts) => fronts.every(({ status
 
 export const isAllShadingsOff = (fronts: ShadingFronts) => !fronts.some(({ status }) => status);
 
-/** All on goes to all off, anything else to all on. */
+/** Deactivates all fronts if all are active; otherwise activates all. */
 export function toggleAllShadings(device: Device): void {
   const fronts = frontsOf(device.information.value);
   if (!fronts.length) return;

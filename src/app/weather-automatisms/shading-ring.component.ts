@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { ShadingFronts } from './shading-fronts';
 
-/** One equal arc for each front, clockwise from three o'clock, around the disc that it stands in. */
+/** A ring with an arc for each front, clockwise from three o'clock. */
 @Component({
   selector: 'wa-shading-ring',
   template: `
@@ -35,6 +35,6 @@ export class ShadingRingComponent {
   readonly fronts = input.required<ShadingFronts>();
   readonly color = input<string | undefined>('var(--tn-accent)');
 
-  /** Between two arcs, as a share of the whole ring. */
+  /** Gap between two arcs, as a fraction of the ring. */
   protected readonly gap = 0.012;
 }

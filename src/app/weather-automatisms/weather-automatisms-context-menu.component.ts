@@ -4,7 +4,7 @@ import { RoundButtonComponent } from '../tavrino/controls/round-button/round-but
 import { DeviceView } from '../tavrino/device-views/device-view';
 import { ContextMenuSkeletonComponent } from '../tavrino/frames/context-menu-skeleton/context-menu-skeleton.component';
 
-/** Switches all fronts off, or on. */
+/** The menu for activating or deactivating all fronts. */
 @Component({
   selector: 'wa-weather-automatisms-context-menu',
   imports: [ContextMenuSkeletonComponent, RoundButtonComponent, TranslatePipe],

@@ -6,7 +6,7 @@ import { DetailHeaderComponent } from '../tavrino/frames/detail-header/detail-he
 import { frontsOf, isAllShadingsOn, isAllShadingsOff, toggleAllShadings } from './shading-fronts';
 import { ShadingRingComponent } from './shading-ring.component';
 
-/** The page of the shading by the weather: one switch for all fronts, and the door to each. */
+/** The page of automatic shading: a switch for all fronts, and a link to the single ones. */
 @Component({
   selector: 'wa-weather-automatisms-detail',
   imports: [

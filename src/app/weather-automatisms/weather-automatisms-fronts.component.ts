@@ -8,7 +8,7 @@ import { RoundButtonComponent } from '../tavrino/controls/round-button/round-but
 import { ContextMenuSkeletonModalComponent } from '../tavrino/frames/context-menu-skeleton-modal/context-menu-skeleton-modal.component';
 import { frontsOf } from './shading-fronts';
 
-/** A switch for each front. */
+/** The page with a switch for each front. */
 @Component({
   selector: 'wa-weather-automatisms-fronts',
   imports: [

@@ -4,7 +4,7 @@ import { GenericItemExtendedComponent } from '../tavrino/device-views/generic/ge
 import { frontsOf, isAllShadingsOn, isAllShadingsOff, toggleAllShadings } from './shading-fronts';
 import { ShadingRingComponent } from './shading-ring.component';
 
-/** The tile of the shading by the weather. A tap switches all fronts, or asks where they differ. */
+/** The tile of automatic shading. A tap switches all fronts, or opens a menu if they differ. */
 @Component({
   selector: 'wa-weather-automatisms-item',
   imports: [GenericItemExtendedComponent, ShadingRingComponent],

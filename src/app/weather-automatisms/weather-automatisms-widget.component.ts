@@ -5,7 +5,7 @@ import { DeviceWidget } from '../tavrino/device-views/device-widget';
 import { GenericWidgetSkeletonComponent } from '../tavrino/frames/generic-widget-skeleton/generic-widget-skeleton.component';
 import { WeatherAutomatismsItemComponent } from './weather-automatisms-item.component';
 
-/** Whether the shading acts as if somebody were at home, beside its fronts. */
+/** The dashboard widget of automatic shading: the tile for its fronts, and a switch for presence. */
 @Component({
   selector: 'tn-weather-automatism-widget',
   imports: [

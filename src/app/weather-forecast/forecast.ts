@@ -14,7 +14,7 @@ const ICONS: Partial<Record<string, string>> = {
 export const getIcon = (weather: string): string =>
   ICONS[weather] ?? 'tn-icon-weather-station-default-sun';
 
-/** Of a day such as "2024-06-03". Unlike `Date`, dayjs doesn't take a date without a time for UTC. */
+/** The forecast for a day such as "2024-06-03". Uses dayjs, since `Date` treats dates without a time as UTC. */
 export const forecastOf = (
   days: DailyForecast[],
   day: string | undefined,

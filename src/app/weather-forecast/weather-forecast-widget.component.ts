@@ -12,7 +12,7 @@ import { UserConventionsService } from '../tavrino/format/user-conventions.servi
 import { iconNameKey } from '../tavrino/icons/icon-model';
 import { getIcon, forecastOf } from './forecast';
 
-/** The weather of the box's today and tomorrow. */
+/** The dashboard widget with the forecast for today and tomorrow, in the box's time zone. */
 @Component({
   selector: 'tn-weather-forecast-widget',
   imports: [FormatUnitPipe, TranslatePipe],

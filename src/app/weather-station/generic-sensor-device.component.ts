@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
-/** One reading on a weather station's page. */
+/** One measured value on a weather station's page. */
 @Component({
   selector: 'tn-generic-sensor-device',
   template: `

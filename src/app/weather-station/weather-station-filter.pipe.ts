@@ -2,7 +2,7 @@ import { Pipe, PipeTransform } from '@angular/core';
 import { DeviceInformation } from '../services-api/devices/device-information';
 import { WeatherStationSensor } from './weather-station-sensor';
 
-/** Keeps the readings that a station has. */
+/** Keeps the sensors that a station has. */
 @Pipe({ name: 'weatherStationFilter' })
 export class WeatherStationFilterPipe implements PipeTransform {
   transform(

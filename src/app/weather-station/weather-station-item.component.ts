@@ -3,7 +3,7 @@ import { DeviceTile } from '../tavrino/device-views/device-tile';
 import { GenericItemExtendedComponent } from '../tavrino/device-views/generic/generic-item-extended.component';
 import { weatherIconOf } from './weather-station-sensor';
 
-/** A weather station's tile shows the sky. */
+/** The tile of a weather station, with an icon for the sky. */
 @Component({
   selector: 'ws-weather-station-item',
   imports: [GenericItemExtendedComponent],

@@ -10,7 +10,7 @@ import { GenericSensorDeviceComponent } from './generic-sensor-device.component'
 import { WeatherStationFilterPipe } from './weather-station-filter.pipe';
 import { WeatherStationSensor } from './weather-station-sensor';
 
-/** All that a station reads. Each reading leads to its chart. */
+/** All values of a weather station. Each opens its chart. */
 @Component({
   selector: 'ws-weather-station-readings',
   imports: [

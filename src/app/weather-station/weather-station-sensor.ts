@@ -1,7 +1,7 @@
 import { DeviceInformation } from '../services-api/devices/device-information';
 import { VALUE_TYPE } from '../tavrino/format/value-type';
 
-/** The picture of the sky below so many lux. */
+/** Icons of the sky, each up to a brightness in lux. */
 const SKIES = [
   { below: 500, dry: 'moon', raining: 'moon-rain' },
   { below: 3750, dry: 'greyCloud-sun', raining: 'blackCloud-rain' },
@@ -10,7 +10,7 @@ const SKIES = [
   { below: Infinity, dry: 'sun', raining: 'cloud-rain' },
 ];
 
-/** One of the readings that a weather station may have. */
+/** One of the sensors that a weather station may have. */
 export class WeatherStationSensor {
   /** In the order in which they are shown. */
   // prettier-ignore
@@ -31,7 +31,7 @@ export class WeatherStationSensor {
 
   constructor(
     readonly name: string,
-    /** The field that holds the reading, and the property that its measure records. */
+    /** Name of the property with the value, which its measure records. */
     readonly valueParameter: string,
     readonly iconSrc: string,
     readonly valueType: VALUE_TYPE,
@@ -43,7 +43,7 @@ export class WeatherStationSensor {
     return `tn-icon-weather-station-default-${sky?.[isRaining ? 'raining' : 'dry'] ?? 'default'}`;
   }
 
-  /** In degrees. The box tells where the wind comes from; the arrow shows where it goes. */
+  /** Rotation in degrees. The box reports where the wind comes from, while the arrow shows where it goes. */
   getRotateValueIcon(information: DeviceInformation): number {
     const angle = parseFloat(String(information[this.valueParameter]));
     if (this.name !== 'WIND_ANGLE' || isNaN(angle)) return 0;

@@ -6,7 +6,7 @@ import { GenericWidgetSkeletonComponent } from '../tavrino/frames/generic-widget
 import { WeatherStationFilterPipe } from './weather-station-filter.pipe';
 import { WeatherStationSensor, weatherIconOf } from './weather-station-sensor';
 
-/** The sky, and all that a weather station reads. */
+/** The dashboard widget of a weather station: an icon for the sky, and all values. */
 @Component({
   selector: 'ss-weather-station-widget',
   imports: [
@@ -57,14 +57,14 @@ import { WeatherStationSensor, weatherIconOf } from './weather-station-sensor';
       overflow-x: auto;
       scrollbar-width: none;
 
-      /* A mouse can't push a row sideways. */
+      /* With a mouse, the row wraps, since it can't be swiped. */
       @media (pointer: fine) {
         flex-wrap: wrap;
         justify-content: center;
         --least: 0%;
       }
 
-      /* Centred, but never cut off at the left. */
+      /* Centred, without cutting off the left side. */
       @media not all and (pointer: fine) {
         > :first-child {
           margin-left: auto;
@@ -77,7 +77,7 @@ import { WeatherStationSensor, weatherIconOf } from './weather-station-sensor';
 
       > * {
         flex: none;
-        /* The reading that is cut off tells that there are more. */
+        /* Values are partly cut off at the edge, to show that there are more. */
         min-width: max(8rem, var(--least, 27%));
       }
     }

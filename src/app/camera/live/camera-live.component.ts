@@ -37,14 +37,14 @@ import { LiveVideoService } from './live-video.service';
 
 const LOADING: Snapshot = { url: LOADING_PICTURE, hasFailed: false };
 const FLASH_TIME = 250;
-/** The phone's player tells of no failure: after so long it is taken for not having opened. */
+/** The phone's player doesn't report failures. After this many milliseconds it counts as not opened. */
 const PLAYER_GUARD = 5000;
 const DEGREES = 10;
 const ZOOM_STEP = 1;
-/** One turn of a wheel comes as dozens of events. */
+/** One turn of the mouse wheel sends dozens of events: milliseconds until the next one counts. */
 const WHEEL_PAUSE = 250;
 
-/** The body of a camera's page: its picture or video, and what moves it and records from it. */
+/** The content of a camera's page: picture or live video, and controls for moving, zooming and recording. */
 @Component({
   selector: 'ca-camera-live',
   imports: [RoundButtonComponent, TranslatePipe],
@@ -66,11 +66,11 @@ export class CameraLiveComponent extends DevicePage implements OnInit {
   private readonly videoWrapper = viewChild.required<ElementRef<HTMLElement>>('videoWrapper');
   private playerGuard?: ReturnType<typeof setTimeout>;
   private wheelTurnedAt = 0;
-  /** The desktop's live video. */
+  /** Whether the desktop's live video has started. */
   private hasPlayed = false;
 
   protected readonly defaultImageUri = LOADING_PICTURE;
-  /** Null while the live video plays, or nothing has come yet. */
+  /** The latest picture; null during live video and until the first one has loaded. */
   protected readonly snapshot = signal<Snapshot | null>(null);
   protected readonly desktopCanPlay = signal(this.deviceInfo.system === 'electron');
   protected readonly isVideoPluginLoaded = signal(false);
@@ -110,7 +110,7 @@ export class CameraLiveComponent extends DevicePage implements OnInit {
     if (this.information()?.isMove) void this.device()[move](DEGREES);
   }
 
-  /** Anything up to 1 is out. */
+  /** A scale up to 1 zooms out, a larger one zooms in. */
   protected zoom(scale: number, isZoom = this.information()?.isZoom): void {
     if (isZoom) void this.device()[scale > 1 ? 'zoomIn' : 'zoomOut'](ZOOM_STEP);
   }
@@ -151,7 +151,7 @@ export class CameraLiveComponent extends DevicePage implements OnInit {
     return this.liveVideo.streamDesktop(this.device(), this.videoWrapper().nativeElement).pipe(
       map(() => (this.hasPlayed = true)),
       catchError((_, again$) => {
-        // Pictures will do for a video that has never come
+        // Shows single pictures if the video doesn't start
         if (!this.hasPlayed && this.information()?.isImage) {
           this.desktopCanPlay.set(false);
           return of(false);
@@ -184,7 +184,7 @@ export class CameraLiveComponent extends DevicePage implements OnInit {
 
   private closePlayer(): void {
     this.isVideoPluginLoaded.set(false);
-    // The screen may have been turned while the player lay over the app
+    // The phone may have been rotated while the player covered the app
     window.dispatchEvent(new Event('resize'));
   }
 }

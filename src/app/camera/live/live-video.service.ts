@@ -9,14 +9,14 @@ import { Device } from '../../services-api/devices/device';
 import { DeviceInformation } from '../../services-api/devices/device-information';
 import { DeviceService } from '../../services-api/devices/device.service';
 
-/** How long a stream may take to start, and how long it may stand still. */
+/** Time limits in milliseconds: for the start of a stream, and without a new frame. */
 const START_TIME = 20_000;
 const STALL_TIME = 5000;
 
 /** Starts a camera's live video: through the desktop shell's converter, or in the phone's own player. */
 @Injectable({ providedIn: 'root' })
 export class LiveVideoService {
-  /** There is one converter for all pages: it hears one order after the other, and belongs to the latest stream. */
+  /** The last call to the converter. All pages share one, so calls are made one after the other. */
   private lastOrder: Promise<unknown> = Promise.resolve();
   private latestStream?: object;
 
@@ -27,7 +27,7 @@ export class LiveVideoService {
     private readonly devices: DeviceService,
   ) {}
 
-  /** Plays in the wrapper for as long as somebody subscribes, and tells of each picture. Fails when none comes. */
+  /** Plays the video in the wrapper while subscribed. Emits for each frame, and fails if none arrives in time. */
   streamDesktop(device: Device, wrapper: HTMLElement): Observable<void> {
     return this.play(device, wrapper).pipe(timeout({ first: START_TIME, each: STALL_TIME }));
   }
@@ -43,7 +43,7 @@ export class LiveVideoService {
         const address = await this.order(() => this.converter.transcode(url));
         const { default: JSMpeg } = await import('@cycjimmy/jsmpeg-player');
         if (stream.closed) return;
-        // The package holds on to its first player for good, and through that one's element to all around it
+        // The package never frees its first player and that one's element, which therefore refers to nothing else
         const stage = wrapper.appendChild(document.createElement('div'));
         stage.style.height = '100%';
         stream.add(() => stage.remove());
@@ -53,22 +53,22 @@ export class LiveVideoService {
           stage,
           address || LOCAL_VIDEO_ADDRESS,
           {},
-          // Bound, since a function made here would hold all around it too
+          // Bound, since an arrow function would keep references to all variables here
           { onVideoDecode: picture$.next.bind(picture$) },
         );
         stream.add(() => videoStream.destroy());
       };
-      // What the shell says of a failure may hold the address, and so the password
+      // The shell's error text isn't passed on, since it may contain the address with the password
       start().catch(() => stream.error(new Error("The live video can't start")));
       return () => {
         if (this.latestStream !== stream) return;
-        this.latestStream = undefined; // or it would keep its page
+        this.latestStream = undefined; // otherwise it would keep its page in memory
         void this.stopRtsp();
       };
     });
   }
 
-  /** Gives the step that opens the phone's player, so that a page that was left meanwhile can do without. */
+  /** Returns a function that opens the phone's player, which isn't called if the page was left meanwhile. */
   async preparePlayer(device: Device, information: DeviceInformation) {
     const url = await this.getVideoUrl(device);
     const { user, password } =
@@ -102,7 +102,7 @@ export class LiveVideoService {
   }
 
   private order<Answer>(give: () => Promise<Answer>): Promise<Answer> {
-    // A converter that hangs must still hear the next order
+    // With a time limit, so that a call that never returns doesn't block the next one
     const giveInTime = () => firstValueFrom(from(give()).pipe(timeout(START_TIME)));
     return (this.lastOrder = this.lastOrder.then(giveInTime, giveInTime));
   }

@@ -22,26 +22,26 @@ export interface CameraSnapshotInput {
 }
 
 export interface CameraUrlRecord extends CameraSnapshotInput {
-  /** Empty when the camera offers no snapshot. */
+  /** Empty if the camera has no snapshots. */
   imageUrl: string;
 }
 
 export interface CameraRequestRecord extends CameraUrlRecord {
-  /** The camera's own login, for requests straight to it. */
+  /** The camera's login, for direct requests to it. */
   user?: string;
   password?: string;
 }
 
-/** The place of a file on phones, else the bytes; or the fallback picture. */
+/** Path of the file on phones, otherwise its content; or the path of the fallback picture. */
 export type CameraFetchResult = string | Blob;
 
-/** The browser's client has a class for headers, the phone's a plain map. */
+/** An error response. Headers are an `HttpHeaders` object in browsers, and a plain object on phones. */
 interface Failure {
   status?: number;
   headers?: HttpHeaders | Record<string, string>;
 }
 
-/** The four steps from a camera to a picture that a page can show. */
+/** Loads a camera's picture, in four steps that are used one after the other. */
 @Injectable({ providedIn: 'root' })
 export class CameraService {
   readonly defaultPreviewImageUri = './assets/images/camera/gallery-videos.svg';
@@ -54,7 +54,7 @@ export class CameraService {
     private readonly deviceInfo: DeviceInfo,
   ) {}
 
-  /** The app runs on our own wall tablet. */
+  /** Whether the app runs on the manufacturer's wall tablet. */
   isZeb(): boolean {
     return isWallTablet(this.deviceInfo);
   }
@@ -90,7 +90,7 @@ export class CameraService {
     });
   }
 
-  /** Never fails: whatever brings no picture gives the fallback. */
+  /** Never fails, but emits the fallback picture on any error. */
   prepareCameraRequest(): OperatorFunction<CameraRequestRecord, CameraFetchResult> {
     return switchMap((record) => this.fetch(record).catch(() => this.defaultPreviewImageUri));
   }
@@ -103,7 +103,7 @@ export class CameraService {
         return results$.pipe(
           map((result) => {
             if (result === this.defaultPreviewImageUri) return result;
-            // Every fetch writes the same file
+            // Each download has the same path: a new query makes the browser load it again
             if (typeof result === 'string') return `${result}?${Math.random()}`;
             release();
             return (objectUrl = URL.createObjectURL(result));
@@ -113,7 +113,7 @@ export class CameraService {
       });
   }
 
-  /** Cameras don't answer the pages of a plain browser. */
+  /** Whether the box has to forward the request: outside the home, and always for a plain browser (CORS). */
   private isThroughBox({ isLocalConnection }: CameraSnapshotInput): boolean {
     return !isLocalConnection || this.requests.whichPlatform() === PlatformEnum.Dev;
   }

@@ -10,7 +10,7 @@ export interface Challenge {
   qop?: string;
 }
 
-/** Reads a `WWW-Authenticate` header, which may offer other schemes before and after Digest. */
+/** Parses the Digest challenge in a `WWW-Authenticate` header, which may also contain other schemes. */
 export function convertAuthenticateToObject(header: string): Challenge {
   const digest = header.slice(Math.max(0, header.search(/\bDigest\s+\w+=/)));
   const field = (name: string) => {
@@ -25,7 +25,7 @@ export function generateCnonce(): string {
   return Array.from({ length: 10 }, letter).join('');
 }
 
-/** The `Authorization` that answers a challenge to a GET (RFC 2617). */
+/** The `Authorization` header for a GET request after a challenge (RFC 2617). */
 export function digestAuthorization(
   { realm, nonce, qop }: Challenge,
   { user, password }: { user: string; password: string },
@@ -34,7 +34,7 @@ export function digestAuthorization(
 ): string {
   if (realm === undefined || !nonce) throw new Error('This is no Digest challenge');
   const uri = new URL(url).pathname;
-  // Old cameras name no quality of protection; of several, "auth" is taken
+  // Old cameras send no `qop`; of several values, "auth" is used
   const quality = qop?.split(/\s*,\s*/).includes('auth') ? 'auth' : qop;
   const counted = quality ? [NONCE_COUNT, cnonce, quality] : [];
   const response = hash(hash(user, realm, password), nonce, ...counted, hash('GET', uri));

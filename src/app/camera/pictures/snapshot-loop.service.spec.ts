@@ -15,7 +15,7 @@ const CAMERA = 'fim:device:garden.garden-camera';
 const BOX_LOGIN = `Basic ${btoa('home:secret')}`;
 const CHALLENGE = { status: 401, headers: { 'www-authenticate': 'Digest realm="r", nonce="n"' } };
 
-/** A loop of 1 s, and of 10 s after failures, that begins before the camera has loaded. */
+/** Polls every second, and every 10 s after failures. Starts before the camera has loaded. */
 async function watch({
   isLocal = true,
   platform = PlatformEnum.Desktop,

@@ -26,11 +26,11 @@ const FAILURES_TO_SLOW_DOWN = 4;
 
 export interface Snapshot {
   url: string;
-  /** The fallback stands in for the picture. */
+  /** Whether the fallback picture is shown. */
   hasFailed: boolean;
 }
 
-/** Fetches a camera's pictures, one after the other, for as long as somebody subscribes. */
+/** Polls a camera's pictures while there are subscribers. */
 @Injectable({ providedIn: 'root' })
 export class SnapshotLoopService {
   constructor(
@@ -40,7 +40,7 @@ export class SnapshotLoopService {
     private readonly nativeHttp: NativeHttp,
   ) {}
 
-  /** Begins anew with each connection, and when the camera starts or ceases to offer pictures. */
+  /** Restarts after each reconnection, and when the camera's support for pictures changes. */
   pictures(device: Device, delay: number, errorDelay: number): Observable<Snapshot> {
     const information$ = device.information.pipe(
       filter((information) => !!information),
@@ -53,8 +53,8 @@ export class SnapshotLoopService {
   }
 
   /**
-   * Each attempt begins when the one before has ended. Once several have failed, the camera is looked for
-   * anew: it may have another address by now, or the user may have left home.
+   * Each request starts after the one before has ended. After several failures, the camera's address is requested
+   * again: it may have changed, or the user may have left home.
    */
   private poll(device: Device, delay: number, errorDelay: number): Observable<Snapshot> {
     const addressOf = this.cameras.getUrlCamera();
@@ -102,7 +102,7 @@ export class SnapshotLoopService {
     );
   }
 
-  /** What came may be no picture, such as the page of a router that wants a login. */
+  /** Checks that the response is a picture, since it may be the login page of a router. */
   private async load(url: string): Promise<Snapshot> {
     const fallback = this.cameras.defaultPreviewImageUri;
     if (url !== fallback) {

@@ -29,13 +29,13 @@ import { CameraService } from '../pictures/camera.service';
 import { injectIsWatched } from '../watching';
 import { confirmDeletion, timeOfDay } from './recordings';
 
-/** The web view of older ones can't play the box's videos. */
+/** The web view of older Android versions can't play the box's videos. */
 const FIRST_ANDROID_THAT_PLAYS = 10;
 const FULL_SCREEN_FADES = 500;
-/** So many newer ones may have gone while a recording was shown. */
+/** How many newer recordings may have been deleted while one is shown, to still find its neighbours. */
 const MOST_DELETED = 10;
 
-/** One recording. Each step to a neighbour is a page of its own. */
+/** Shows one recording. "Older" and "Newer" open a new page. */
 @Component({
   selector: 'ca-camera-gallery-detail',
   imports: [
@@ -64,7 +64,7 @@ export class CameraGalleryDetailComponent {
   protected readonly resource = this.resources.get(this.params['resourceId']);
   protected readonly information = toSignal(this.resource.information);
   protected readonly connection = toSignal(this.manager.connectionInformation);
-  /** Of its file: what has failed is loaded anew with each connection. */
+  /** State of the file. After a failure it is loaded again with the next connection. */
   protected readonly state = linkedSignal<unknown, 'loading' | 'loaded' | 'failed'>({
     source: this.connection,
     computation: (_, before) => (before?.value === 'loaded' ? 'loaded' : 'loading'),
@@ -91,7 +91,7 @@ export class CameraGalleryDetailComponent {
       .subscribe((isWatched) => isWatched || this.videoElement()?.nativeElement.pause());
   }
 
-  /** The gallery lies beneath, as it was left. */
+  /** Returns to the gallery, which is unchanged below. */
   protected goBack(): void {
     void this.tablet.popSettings();
   }
@@ -99,15 +99,15 @@ export class CameraGalleryDetailComponent {
   protected async showNeighbour(step: 1 | -1): Promise<void> {
     const { deviceId, groupId, filter } = this.params;
     if (this.index + step < 0) return;
-    // The list may have shifted since this page opened: others record and delete, and so does the user
+    // The index may have changed since this page was opened, by new or deleted recordings
     const offset = Math.max(0, this.index - MOST_DELETED);
     const limit = this.resources.maxItemsPerRequest;
     const recordings = await firstValueFrom(
       this.resources.getSortedResources(deviceId, filter, limit, offset),
       { defaultValue: [] },
-    ).catch(() => []); // the user has been told
+    ).catch(() => []); // the error has been shown
     const own = recordings.findIndex(({ id }) => id === this.resource.id);
-    // In the place of one that is gone stands the next older one
+    // If this recording was deleted, the next older one has its index
     const place = own < 0 ? this.index - offset + Math.min(step, 0) : own + step;
     const neighbour = recordings[place];
     if (!neighbour || !this.isShown()) return;
@@ -126,7 +126,7 @@ export class CameraGalleryDetailComponent {
     this.plugin.replayWithCredential(url, () => undefined, login, password);
   }
 
-  /** iPhones come back from a full-screen video with the page under their status bar. */
+  /** After a full-screen video, iPhones show the page below the status bar. */
   protected restoreStatusBar(): void {
     if (this.deviceInfo.system !== 'ios') return;
     setTimeout(() => remeasureWebView(this.statusBar), FULL_SCREEN_FADES);
@@ -135,7 +135,7 @@ export class CameraGalleryDetailComponent {
   private deleteResource(): void {
     this.resources.removeResources([this.resource.id]).then(
       () => this.isShown() && this.tablet.back(),
-      () => undefined, // the user has been told
+      () => undefined, // the error has been shown
     );
   }
 }

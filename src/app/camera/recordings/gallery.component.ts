@@ -33,10 +33,10 @@ import { PopupCrossWebsiteTrackingService } from '../../tavrino/services/popup-c
 import { injectIsWatched } from '../watching';
 import { Tile, confirmDeletion, dayName, tilesOf, timeOfDay } from './recordings';
 
-/** Whoever is that many pixels from the end has left it. */
+/** The user has scrolled away from the end when it is this many pixels away. */
 const AWAY_FROM_END = 450;
 
-/** What a camera has recorded, day by day. Each filter is a page of its own. */
+/** A camera's recordings, grouped by day. Changing the filter opens a new page. */
 @Component({
   selector: 'ca-gallery',
   imports: [
@@ -67,16 +67,16 @@ export class GalleryComponent {
   protected readonly today = Date.now();
   protected readonly dayName = dayName;
   protected readonly timeOfDay = timeOfDay;
-  /** False after a page that brought nothing, until the user comes to the end again. */
+  /** False after an empty response, until the user scrolls to the end again. */
   protected readonly asksForMore = signal(true);
-  /** Undefined while they load, null if the box didn't give them. */
+  /** Undefined while loading, null if loading has failed. */
   protected readonly tiles = toSignal(
     this.manager.connectionInformation.pipe(
       filter(Boolean),
       switchMap(() => this.load()),
     ),
   );
-  /** Without what has been deleted elsewhere meanwhile. */
+  /** Without recordings that were deleted elsewhere meanwhile. */
   protected readonly selectedMedia = computed(() =>
     this.pressed().filter((id) => this.tiles()?.some(({ resource }) => resource.id === id)),
   );
@@ -127,7 +127,7 @@ export class GalleryComponent {
   protected doInfiniteScroll(): void {
     if (this.isLoading || !this.asksForMore()) return;
     this.isLoading = true;
-    // The end is looked for anew only when the next page has been drawn
+    // Checked again after the next page has been rendered
     this.asksForMore.set(false);
     const before = this.loaded;
     this.infiniteScrollSubject.next({
@@ -149,7 +149,7 @@ export class GalleryComponent {
   }
 
   private load() {
-    // Asking for more before the list has come would never be answered
+    // A request for more before the list has loaded would be lost
     this.isLoading = true;
     let isFirst = true;
     return this.resources

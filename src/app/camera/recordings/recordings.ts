@@ -4,15 +4,15 @@ import { PopInService } from '../../tavrino/services/pop-in.service';
 
 export interface Tile {
   resource: Resource;
-  /** Its place in the box's list. */
+  /** Index in the box's list. */
   index: number;
   time: number;
   isVideo: boolean;
-  /** The first of its day, by this device's calendar. */
+  /** Whether it is the first of its day, in this device's time zone. */
   isNewDate: boolean;
 }
 
-/** A recording of which nothing is known yet has no tile, but keeps its place. */
+/** Recordings that are still loading have no tile, but count for the index. */
 export function tilesOf(resources: Resource[], known: (ResourceInformation | null)[]): Tile[] {
   return resources.flatMap((resource, index) => {
     const [before, own] = [known[index - 1], known[index]];
@@ -23,7 +23,7 @@ export function tilesOf(resources: Resource[], known: (ResourceInformation | nul
   });
 }
 
-/** The key of a day's name; older days go by their date. */
+/** Translation key for today and yesterday; undefined for older days, which are shown by their date. */
 export function dayName(time: number, today: number): string | undefined {
   const day = dayjs(time);
   if (day.isSame(today, 'day')) return 'CAMERA.RESOURCES.DATE.TODAY';

@@ -10,24 +10,24 @@ import { nameOf, follow, isLoaded } from '../../services-api/items/follow';
 import { FAVORITE_TYPE, Widget } from '../../services-api/users/favorite';
 import { Entry } from './chosen-list';
 
-/** Something that can be put on the dashboard. */
+/** An entry that can be added to the dashboard. */
 export interface Candidate {
-  /** What is stored when it is chosen. */
+  /** The entry to store. */
   entry: Entry;
   category: string;
-  /** Gives its place in the category. */
+  /** Name, for sorting within the category. */
   name: string;
-  /** The key of the text that names a widget without a device or group. */
+  /** Translation key of the name, for widgets without a device or group. */
   title?: string;
 }
 
-/** The devices and groups that are loaded. */
+/** All loaded devices and groups. */
 export interface Home {
   devices: Device[];
   groups: Group[];
 }
 
-/** Again when something changes that candidates are made of; states don't count. */
+/** Emits again when names, types or members change, but not for changed states. */
 export function followHome(devices: DeviceService, groups: GroupService): Observable<Home> {
   return combineLatest([
     devices
@@ -122,7 +122,7 @@ function commandsOf({ groups }: Home) {
   );
 }
 
-/** The widget of each device, in the first group that holds it. Devices of no group aren't offered. */
+/** A widget for each device, with the first group that contains it. Devices without a group are left out. */
 function devicesOf({ devices, groups }: Home): (Widget & { groupId: string; category: string })[] {
   const holders = new Map<string, Group>();
   for (const group of groups) {

@@ -9,7 +9,7 @@ import { FAVORITE_TYPE, Favorite, Widget } from '../../services-api/users/favori
 const STYLES =
   '.singleline, small { display: block; overflow: hidden; text-overflow: ellipsis; white-space: nowrap }';
 
-/** Names a favourite as the box names its device and group now. */
+/** The caption of a favourite, with the current names of its device and group. */
 @Component({
   selector: 'db-favorite-action-item',
   imports: [AsyncPipe, TranslatePipe],
@@ -42,7 +42,7 @@ export class FavoriteActionItemComponent {
   ) {}
 }
 
-/** Names a widget as it was named when it was chosen. Those of a first dashboard have no names of their own. */
+/** The caption of a widget, with the names stored when it was chosen, or the current ones if there are none. */
 @Component({
   selector: 'db-favorite-widget-item',
   imports: [AsyncPipe, TranslatePipe],

@@ -12,14 +12,14 @@ import { User } from '../../services-api/users/user';
 export type Entry = Favorite | Widget;
 type Edit = (list: Entry[]) => Entry[];
 
-/** Taps that follow each other are written together. */
+/** Debounce time of writes, in milliseconds. */
 const WRITE_DELAY = 1000;
-/** What changes elsewhere waits for so much quiet, or rows would move under the finger. */
+/** Changes from elsewhere are shown after this many milliseconds without a tap, so that rows don't move. */
 export const QUIET = 4000;
 
 /**
- * One of a user's four lists while it is being edited. Each edit is made on the whole list, also on what the
- * screen doesn't show.
+ * One of a user's four lists (favourites and widgets, at home and away) while it is edited. Edits apply to the
+ * whole list, including entries that aren't shown.
  */
 export class ChosenList {
   readonly entries = signal<Entry[]>([]);
@@ -42,7 +42,7 @@ export class ChosenList {
     this.edit((list) => list.filter((other) => !isSameAs(entry)(other)), WRITE_DELAY);
   }
 
-  /** Entries that the new order doesn't name keep their places. */
+  /** Entries that aren't in the new order keep their positions. */
   reorder(order: Entry[]): void {
     this.edit((list) => {
       const moving = order.flatMap((entry) => list.find(isSameAs(entry)) ?? []);

@@ -6,7 +6,7 @@ import { ThemeService } from '../../services-api/users/theme.service';
 import { followHome, getFavoritesByDevicesAndGroups } from './candidates';
 import { FavoriteActionsWidgetsListComponent } from './favorite-actions-widgets-list.component';
 
-/** Where the user chooses and orders the favourites. */
+/** The page for choosing and ordering favourites. */
 @Component({
   selector: 'db-favorite-actions-list',
   imports: [FavoriteActionsWidgetsListComponent],
@@ -20,7 +20,7 @@ import { FavoriteActionsWidgetsListComponent } from './favorite-actions-widgets-
 })
 export class FavoriteActionsListComponent {
   protected readonly allFavorites = combineLatest([
-    this.groups.getRootUid().pipe(startWith(undefined)), // the box may fail to tell it
+    this.groups.getRootUid().pipe(startWith(undefined)), // in case the request fails
     this.theme.current,
     followHome(this.devices, this.groups),
   ]).pipe(map(([rootUid, theme, home]) => getFavoritesByDevicesAndGroups(home, theme, rootUid)));

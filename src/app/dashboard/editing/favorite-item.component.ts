@@ -13,20 +13,20 @@ import { FavoriteFeatureItemComponent } from '../../tavrino/icons/favorite-featu
 import { FavoriteTileComponent } from '../favorites/favorite-tile.component';
 import { Entry } from './chosen-list';
 
-/** Widgets that have the tile of a favourite other than a device's. */
+/** Types of widgets that are shown by the tile of a group command. */
 const TILES: Partial<Record<string, FAVORITE_TYPE>> = {
   GROUP_LIGHTS_WIDGET: FAVORITE_TYPE.ALL_LIGHTS,
   GROUP_SHUTTERS_WIDGET: FAVORITE_TYPE.ALL_SHUTTTERS,
   GROUP_THERMOSTATS_WIDGET: FAVORITE_TYPE.ALL_THERMOSTATS,
 };
 
-/** Widgets that have no tile. */
+/** Icons for types of widgets without a tile. */
 const ICONS: Partial<Record<string, string>> = {
   CLOCK_WIDGET: 'tn-icon-interface-alarm-clock',
   NEXT_SEQUENCES_WIDGET: 'tn-icon-calendar',
 };
 
-/** A row of the chooser: a small live tile, and what the owner puts beside it. */
+/** A row with a small tile and further content. */
 @Component({
   selector: 'gc-favorite-item',
   imports: [FavoriteFeatureItemComponent, FavoriteTileComponent, ReorderItemComponent],
@@ -67,7 +67,7 @@ export class FavoriteItemComponent {
   readonly enableAddEvent = input(false);
 
   readonly addEvent = output();
-  /** Rows whose owner listens can be removed and moved; only this kind of output knows whether one does. */
+  /** If a parent listens, the row has buttons to remove and move it. `EventEmitter`, since `output()` can't tell. */
   @Output() readonly removeEvent = new EventEmitter<void>();
 
   protected readonly icons = ICONS;

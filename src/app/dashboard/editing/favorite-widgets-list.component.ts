@@ -7,7 +7,7 @@ import { ThemeService } from '../../services-api/users/theme.service';
 import { followHome, getWidgetsByDevicesAndGroups } from './candidates';
 import { FavoriteActionsWidgetsListComponent } from './favorite-actions-widgets-list.component';
 
-/** Where the user chooses and orders the widgets. */
+/** The page for choosing and ordering widgets. */
 @Component({
   selector: 'db-favorite-widgets-list',
   imports: [FavoriteActionsWidgetsListComponent],

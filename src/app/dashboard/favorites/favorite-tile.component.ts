@@ -41,7 +41,7 @@ import { ProductItemLoaderComponent } from '../../tavrino/loaders/product-item-l
 })
 export class FavoriteTileComponent {
   readonly favorite = input.required<Favorite>();
-  /** Without names and commands. */
+  /** If true, it shows no names and sends no commands. */
   readonly bare = input(false, { transform: booleanAttribute });
 
   protected readonly types = FAVORITE_TYPE;

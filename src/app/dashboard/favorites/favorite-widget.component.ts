@@ -14,10 +14,10 @@ import { inPages } from '../../utils/in-pages';
 import { FavoriteTileComponent } from './favorite-tile.component';
 
 const PAGE_SIZE = 8;
-/** Pages that haven't moved for so long, in milliseconds, are at rest. */
+/** Milliseconds without a scroll event after which scrolling counts as ended. */
 const REST_TIME = 100;
 
-/** The dashboard's favourites: pages to leaf through, or a column beside the widgets. */
+/** The dashboard's favourites: several pages to swipe, or a column beside the widgets. */
 @Component({
   selector: 'db-favorite-widget',
   imports: [FavoriteTileComponent, RoundButtonComponent, TranslatePipe],
@@ -56,7 +56,7 @@ export class FavoriteWidgetComponent {
   );
   protected readonly currentPageIndex = signal(0);
   protected readonly trackByFavorite = entryKey;
-  /** The page of the tapped bullet, until the user takes hold of the pages. */
+  /** The page chosen by a tap on its bullet, until the user swipes. */
   protected wantedPage?: number;
   private restTimer?: ReturnType<typeof setTimeout>;
 
@@ -75,7 +75,7 @@ export class FavoriteWidgetComponent {
   protected notePage(pager: HTMLElement): void {
     const { scrollLeft, clientWidth } = pager;
     if (clientWidth) this.currentPageIndex.set(Math.round(scrollLeft / clientWidth));
-    // iPhones don't tell when scrolling ends
+    // Not `scrollend`, which iPhones lack
     clearTimeout(this.restTimer);
     this.restTimer = setTimeout(() => this.keepPage(pager), REST_TIME);
   }
@@ -85,7 +85,7 @@ export class FavoriteWidgetComponent {
     this.keepPage(pager);
   }
 
-  /** Pages that still glide from a swipe carry on after a jump, so it is made again when they rest. */
+  /** Scrolls to the chosen page again after scrolling has ended, since an earlier swipe may have continued. */
   private keepPage(pager: HTMLElement): void {
     if (this.wantedPage === undefined) return;
     const left = this.wantedPage * pager.clientWidth;
@@ -93,7 +93,7 @@ export class FavoriteWidgetComponent {
   }
 }
 
-/** Empty entries of a stored list take a place on their page, but have no tile. */
+/** Distributes favourites to pages. Empty entries of a stored list take up space without a tile. */
 function arrangeItems(favorites: Favorite[], size: number): Favorite[][] {
   return inPages(favorites, size).map((page) => page.filter(Boolean));
 }

@@ -10,7 +10,7 @@ import { HomestatusManagerService } from '../../services-api/home-statuses/homes
 import { PresenceSimulationService } from '../../services-api/home-statuses/presence-simulation.service';
 import { DashboardService } from '../../tavrino/services/dashboard.service';
 
-/** A change of status is reported for the old and for the new one: one question serves both. */
+/** Debounce time in milliseconds: a change of status sends two events, for the old and the new one. */
 const BURST = 200;
 
 interface Entry {
@@ -19,7 +19,7 @@ interface Entry {
   icon: string;
 }
 
-/** Shows the home's status, and offers the others and the presence simulation. */
+/** The floating button. It shows the home's status, and opens a list of the others and the presence simulation. */
 @Component({
   selector: 'db-floating-button',
   imports: [TranslatePipe],
@@ -42,7 +42,7 @@ export class FloatingButtonComponent {
       switchMap((entries) => (entries.length ? this.askForCurrent(entries) : of(null))),
     ),
   );
-  /** The list may count as open while there is none: its statuses are gone, or were another box's. */
+  /** False without statuses, even if the list counts as open. */
   readonly isListShown = computed(() => this.isOpen() && !!this.statuses());
 
   constructor(
@@ -54,23 +54,23 @@ export class FloatingButtonComponent {
     private readonly reader: BoxReader,
   ) {}
 
-  /** The button changes once the box reports the new status. */
+  /** Sets the home's status. The button changes when the box reports it. */
   protected updateCurrentHomeStatus({ id, name }: Entry): void {
     if (!id) return;
-    this.homeStatuses.setCurrentHomeStatus(id).catch(() => undefined); // the error service has told the user
+    this.homeStatuses.setCurrentHomeStatus(id).catch(() => undefined); // the error has been shown to the user
     this.analytics.logEvent('home_status_changed', {
       description: `Home status changed to ${name}`,
     });
   }
 
   protected toggleEnabled(wanted: boolean, event: Event): void {
-    event.stopPropagation(); // the list stays open
+    event.stopPropagation(); // so that the list stays open
     void (wanted
       ? this.presence.enablePresenceSimulation()
       : this.presence.disablePresenceSimulation());
   }
 
-  /** Until it is answered the last status stays. */
+  /** Reads the current status. The last one is shown until the response arrives. */
   private askForCurrent(entries: Entry[]): Observable<{ current: Entry; others: Entry[] }> {
     return this.reader
       .follow(() => this.homeStatuses.getCurrentHomeStatusUID())

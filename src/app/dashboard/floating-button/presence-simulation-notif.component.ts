@@ -12,7 +12,7 @@ import { appConfiguration } from '../../app-configuration';
 import { PresenceSimulationService } from '../../services-api/home-statuses/presence-simulation.service';
 import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
 
-/** Tells that the presence simulation is on, or that it has no device to work with. */
+/** The notice that the presence simulation is on, or that no devices are selected for it. */
 @Component({
   selector: 'not-presence-simulation',
   imports: [RoundButtonComponent, TranslatePipe],

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 
-/** The row by which an option is chosen. Chosen again it stays silent, so that the value is kept. */
+/** The row for choosing an option. Choosing it again emits nothing, so that its value is kept. */
 @Component({
   selector: 'das-device-action-head',
   template: `

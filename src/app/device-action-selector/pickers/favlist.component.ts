@@ -37,7 +37,7 @@ import { ValuePicker } from './value-picker';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DeviceActionSelectorFavlistComponent extends ValuePicker {
-  /** Some players number their favourites: an id goes on as it came. */
+  /** Ids are passed on unchanged, since some players use numbers. */
   protected readonly favorites = computed(
     () => (this.information()?.['favoriteList'] ?? []) as { id: string; label: string }[],
   );

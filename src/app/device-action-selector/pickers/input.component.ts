@@ -5,7 +5,7 @@ import { ValueInputComponent } from '../../tavrino/values/value-input.component'
 import { DeviceActionHeadComponent } from './device-action-head.component';
 import { ValuePicker } from './value-picker';
 
-/** An option with a value of the device's own type. A text that its pattern refuses is not reported. */
+/** An option with a value of the device's type. Invalid texts aren't emitted. */
 @Component({
   selector: 'das-device-action-selector-input',
   imports: [DeviceActionHeadComponent, ValueInputComponent],
@@ -42,7 +42,7 @@ export class DeviceActionSelectorInputComponent extends ValuePicker {
     return this.information()?.[field] as string | undefined;
   }
 
-  /** The choice is stored at once, so it starts with something that the device takes: its own value, if any. */
+  /** A valid initial value, since the choice is stored at once: the device's current value, if any. */
   protected firstValue(): string | undefined {
     const valueType = this.text('valueType');
     const now = this.rules.formatValueByType(dayjs().format(), valueType);

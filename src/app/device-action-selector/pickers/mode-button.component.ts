@@ -3,7 +3,7 @@ import { Device } from '../../services-api/devices/device';
 import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
 import { ThermostatModeComponent } from '../../thermostat/modes/thermostat-mode.component';
 
-/** One mode of an option. Its taps rise to the picker; a thermostat's mode is never switched by them. */
+/** The button of one mode. The picker handles its taps, which never change the thermostat itself. */
 @Component({
   selector: 'das-device-action-selector-mode-button',
   imports: [RoundButtonComponent, ThermostatModeComponent],

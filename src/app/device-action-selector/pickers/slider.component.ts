@@ -57,7 +57,7 @@ export class DeviceActionSelectorSliderComponent extends ValuePicker {
   protected readonly max = computed(
     () => this.information()?.numberOfSpeed || this.parameters()?.sliderMax || 100,
   );
-  /** Of the highest level that the value reaches. */
+  /** Index of the highest level that the value reaches. */
   protected readonly indexOf = (value: string | undefined, levels: readonly number[]) =>
     levels.findLastIndex((level) => level <= Number(value));
   protected readonly hasUnit = computed(

@@ -7,7 +7,7 @@ import { parseList } from '../../utils/parse-list';
 import { DeviceActionHeadComponent } from './device-action-head.component';
 import { ValuePicker } from './value-picker';
 
-/** An option with the players that are to play along, as a list of ids that begins with its own. */
+/** An option with players to be grouped: a list of ids that starts with the device's own. */
 @Component({
   selector: 'das-device-action-selector-sonos-group',
   imports: [DeviceActionHeadComponent],
@@ -59,7 +59,7 @@ export class DeviceActionSonosGroupComponent extends ValuePicker {
     { initialValue: [] },
   );
 
-  /** For each member its id if the box has answered without it. */
+  /** Ids of members that the box doesn't have. */
   private readonly missing = toSignal(
     toObservable(this.members).pipe(
       switchMap((ids) =>
@@ -75,7 +75,7 @@ export class DeviceActionSonosGroupComponent extends ValuePicker {
     super();
   }
 
-  /** A member that hasn't loaded yet has no row, but stays in the group. */
+  /** Members that are still loading have no row, but stay in the group. */
   protected toggle(toggled: string): void {
     const members = this.members();
     const ticked = this.players()

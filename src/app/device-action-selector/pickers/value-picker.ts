@@ -6,25 +6,25 @@ import { Device } from '../../services-api/devices/device';
 import { ActionProperties } from '../action-properties';
 
 /**
- * One of a page's exclusive options, with a control for its value while it is the chosen one. It keeps no
- * choice of its own and never commands the device: the host stores what it reports and hands it back.
+ * Base class of pickers. A picker shows one of several exclusive options and, while it is chosen, a control for its
+ * value. It stores nothing and sends no commands: the page saves what it emits and passes it back.
  */
 @Directive()
 export abstract class ValuePicker {
   readonly device = input<Device | null>();
   readonly feature = input<string | null>();
   readonly parameters = input<OptionEntry['parameters']>();
-  /** Of the page's group of options. */
+  /** Name of the group of radio buttons. */
   readonly name = input<string>();
   /** Already translated. */
   readonly label = input('');
-  /** What tells this option from the others. */
+  /** Identifies this option among the others. */
   readonly value = input('');
   readonly model = input<ActionProperties | null>();
   readonly modelChange = output<ActionProperties>();
 
   protected readonly isChosen = computed(() => this.model()?.property === this.value());
-  /** Never the value of another option. */
+  /** The current value, if this option is chosen. */
   protected readonly current = computed(() => (this.isChosen() ? this.model()?.value : undefined));
   protected readonly information = toSignal(
     toObservable(this.device).pipe(switchMap((device) => device?.information ?? of(null))),
@@ -34,7 +34,7 @@ export abstract class ValuePicker {
     this.modelChange.emit({ property: this.value(), ...(value !== undefined && { value }) });
   }
 
-  /** For controls that report all along while they are moved. */
+  /** For controls that emit the same value several times. */
   protected pickIfNew(value: string): void {
     if (value !== this.current()) this.pick(value);
   }

@@ -19,23 +19,23 @@ import { View } from './time-axis';
 Chart.register(BarController, BarElement, LineController, LineElement, LinearScale, PointElement);
 
 const FROM_ZERO = ['CO2', 'LUMINOSITY', 'WIND', 'HUMIDITY', 'RAIN_1H', 'RAIN_24H'];
-/** How many columns a pinch may bring into view. */
+/** Limits for the number of visible columns. */
 const [FEWEST_COLUMNS, MOST_COLUMNS] = [3, 120];
-/** In heights of a label's letters. */
+/** In em. */
 const AXIS_WIDTH = 3.4;
-/** A pointer that has moved so many pixels has panned. */
+/** A movement of more pixels counts as a pan, not as a tap. */
 const TAP_DISTANCE = 10;
 
 export interface ChartHost {
-  /** How the values of the visible axis are written, whose highest is `top`. */
+  /** Formats the labels of the vertical axis, whose maximum is `top`. */
   valueLabels(top: number): AxisLabels | undefined;
-  /** The user has panned or zoomed. */
+  /** Called after a pan or zoom. */
   moved(view: View): void;
-  /** The column that the tooltip is to tell of. */
+  /** Called when another column is selected for the tooltip. */
   pointed(point: Point): void;
 }
 
-/** Draws series with the chart library, which only this file and its look know. Colour and font are the canvas's own. */
+/** Draws the chart. Only this file and `chart-look.ts` use the chart library. Colour and font come from the canvas. */
 export class ChartCanvas {
   private chart?: Chart;
   private data!: ChartData;
@@ -82,7 +82,7 @@ export class ChartCanvas {
     this.chart = this.create(data.axis.firstView(newest.x));
   }
 
-  /** For the keyboard: selects a neighbouring column, and pans to keep it in view. */
+  /** For the keyboard: selects a neighbouring column, and pans if necessary. */
   step(columns: number): void {
     if (!this.chart || !this.pointed) return;
     const point: Point | undefined =
@@ -101,7 +101,7 @@ export class ChartCanvas {
     this.chart?.destroy();
   }
 
-  /** The view stays, except that at the newest column it follows those that have come since. */
+  /** Keeps the visible range, unless it ends at the newest column: then it moves on to new ones. */
   private redraw(chart: Chart, before: ChartData, newest: Point): void {
     const wasNewest = before.series[0].points.at(-1)!.x;
     const { min, max } = this.view();
@@ -130,7 +130,7 @@ export class ChartCanvas {
     return { min, max } as View;
   }
 
-  /** How far the user may pan. */
+  /** Limits for panning. */
   private limits({ min }: View): View {
     const half = this.data.axis.columnWidth / 2;
     return {
@@ -146,7 +146,7 @@ export class ChartCanvas {
       : pointAt(this.columns(), time, this.data.axis.columnWidth);
   }
 
-  /** Whether the tooltip has moved. */
+  /** Selects a column for the tooltip. Returns whether it has changed. */
   private point(point?: Point): boolean {
     if (!point || point === this.pointed) return false;
     this.pointed = point;
@@ -214,7 +214,7 @@ export class ChartCanvas {
               callback: (value, _, all) =>
                 this.host.valueLabels(all.at(-1)!.value)?.write(Number(value)),
             },
-            // Sizes that followed the labels would shake the columns during a pan
+            // Fixed width, since a width that depends on the labels would move the columns during a pan
             afterFit: (scale: Scale) => (scale.width = font.size * AXIS_WIDTH),
           },
           x: {
@@ -249,7 +249,7 @@ export class ChartCanvas {
               },
             },
             pan: { enabled: true, mode: 'x', threshold: TAP_DISTANCE, onPan: moved },
-            // Trackpads tell a pinch as the wheel with this key
+            // Browsers report a pinch on a trackpad as a wheel event with this key
             zoom: {
               mode: 'x',
               pinch: { enabled: true },
@@ -262,12 +262,12 @@ export class ChartCanvas {
     });
   }
 
-  /** Those in view, and two more on each side so that lines run to the edge. */
+  /** The visible points, and two more on each side, so that lines continue to the edge. */
   private near(points: Point[], { min, max }: View): Point[] {
     return points.slice(Math.max(0, indexFrom(points, min) - 2), indexFrom(points, max) + 2);
   }
 
-  /** Hands the library only the points near the view, so that a year of hours costs no more than a day. */
+  /** Gives the library only points near the visible range, so that a year of hours is as fast as a day. */
   private viewPlugin(): Plugin {
     return {
       id: 'view',
@@ -275,7 +275,7 @@ export class ChartCanvas {
         const view = this.view(chart);
         const excess = view.max - view.min - MOST_COLUMNS * this.data.axis.columnWidth;
         if (excess > 1) {
-          // The library knows no limit to zooming out, and has already begun to draw this view
+          // The library has no limit for zooming out, so the range is corrected while it is drawing
           const [older, newer] = [
             chart.scales['x'].min - view.min,
             view.max - chart.scales['x'].max,
@@ -294,7 +294,7 @@ export class ChartCanvas {
             y: ((role === 'main' && range) || y) as number,
           }));
         });
-        // The tooltip never tells of a column that has left the view
+        // Select another column if that of the tooltip is no longer visible
         const shown = this.near(this.columns(), view).filter(
           ({ x }) => x >= view.min && x <= view.max,
         );

@@ -39,7 +39,7 @@ import { Point, concatSeries, getMinDate, oldestKept, reachedExtreme } from './p
 import { TimeAxis, View } from './time-axis';
 
 const PAST_COLOR = '#1deeca';
-/** A pan that shows so few of the oldest columns asks for older ones, once it has rested. */
+/** Older data is loaded when a pan ends within this many columns of the oldest one. */
 const PAGING_COLUMN = 7;
 const PAGING_REST = 500;
 
@@ -51,7 +51,7 @@ export interface ChartChoice {
 }
 
 export interface ChartRequest extends ChartChoice {
-  /** Loaded. */
+  /** The measure, after it has loaded. */
   measure: Measure;
 }
 
@@ -59,7 +59,7 @@ export interface Series {
   role: 'main' | 'past' | 'compared';
   measure: Measure;
   information: MeasureInformation;
-  /** The main one has that of the chart. */
+  /** The main series has the chart's colour. */
   color?: string;
   inMoney: boolean;
   points: Point[];
@@ -67,15 +67,15 @@ export interface Series {
 
 export interface ChartData {
   axis: TimeAxis;
-  /** The main one first. */
+  /** The main series first. */
   series: Series[];
-  /** Null until the box has told them. */
+  /** Null until they have loaded. */
   tariffs: MeasureInformation[] | null;
-  /** Points have joined those already shown: the view stays where it is. */
+  /** Whether older points were added to those shown, so that the visible range has to stay. */
   extendCurrentSerie: boolean;
 }
 
-/** Loads what a chart shows, window by window. */
+/** Loads the data of a chart in windows of a fixed number of columns. */
 @Injectable({ providedIn: 'root' })
 export class ChartDataService {
   constructor(
@@ -85,15 +85,15 @@ export class ChartDataService {
   ) {}
 
   /**
-   * The newest window, and more whenever the user pans to the start. What the measure is compared with
-   * may come later than its own figures. `shown` is what stands on the screen and is to be read afresh.
+   * Loads the newest window, and older ones when the user pans to the start. Data for comparison may arrive later
+   * than the main series. `shown` is the currently shown data, to be loaded again.
    */
   load(
     request: ChartRequest,
     pans$: Observable<View>,
     shown?: ChartData | null,
   ): Observable<ChartData> {
-    // After weeks asleep, columns would be missing between those shown and the newest window
+    // After a long time in the background, there would be a gap between the shown data and the newest window
     const newest = shown?.series[0].points.at(-1)?.x ?? 0;
     const known = newest > getMinDate(request.scale, Date.now()) ? shown : null;
     return defer(() => this.options.getGlobalChartOptions()).pipe(
@@ -136,7 +136,7 @@ export class ChartDataService {
     );
   }
 
-  /** Empty if the box refuses it. */
+  /** Empty if the request fails. */
   getMeasurePoints(
     { measure, information: { measureType }, inMoney }: Series,
     axis: TimeAxis,
@@ -165,7 +165,7 @@ export class ChartDataService {
       untilAnswered(),
       map(({ data }) =>
         data.flatMap(({ date, minMax }): Point[] => {
-          // The box leaves out a zero, and writes null where nothing was measured
+          // The box leaves out a value of 0, and sends null if nothing was measured
           if (!minMax || (minMax.min === null && minMax.max === null)) return [];
           const [low, high] = [convert(minMax.min), convert(minMax.max)];
           return [
@@ -181,7 +181,7 @@ export class ChartDataService {
     );
   }
 
-  /** The main one first, each once the box has told of its measure, and still without points. */
+  /** The series without points, the main one first. Each is emitted when its measure has loaded. */
   private seriesOf(request: ChartRequest): Observable<Series>[] {
     const seriesOf = (role: Series['role'], measure: Measure, color?: string) =>
       measure.information.pipe(
@@ -200,7 +200,7 @@ export class ChartDataService {
     ];
   }
 
-  /** With the points of each window that ends at one of these times. */
+  /** Adds the points of the windows that end at these times. */
   private fill(
     series: Series,
     axis: TimeAxis,
@@ -223,7 +223,7 @@ export class ChartDataService {
     );
   }
 
-  /** Moved onto the columns of the present. */
+  /** Points of the past, moved to the columns with which they are compared. */
   private getPastPoints(
     series: Series,
     axis: TimeAxis,

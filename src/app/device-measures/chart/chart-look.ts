@@ -5,21 +5,21 @@ import { Point, pointAt } from './points';
 
 export const GRID = 'rgba(255, 255, 255, 0.08)';
 const SELECTED = '#58d4fc';
-/** Sets a dot off from columns of a like colour. */
+/** Outline of dots, to distinguish them from columns of a similar colour. */
 const OUTLINE = 'rgba(16, 20, 28, 0.55)';
-/** Among more columns nobody would see the shading, and it would slow a pan. */
+/** With more columns, gradients are left out: they would hardly be visible and slow down panning. */
 const MOST_SHADED = 36;
 
 const faded = (color: string, alpha: number) => shade(color).alpha(alpha).rgbString() ?? color;
 
-/** Each column is brightest at its top, however low it is. */
+/** Colours of the columns, each with a gradient that is brightest at its top. */
 export function columnLook(
   { series }: ChartData,
   color: string,
   selected: () => number | undefined,
 ): ChartDataset<'bar'> {
   const isRange = !!series[0].points[0].range;
-  // Lines are easier to follow over paler columns
+  // Paler if there are lines in front of the columns
   const strength = series.length > 1 ? 0.55 : 1;
   const fill = ({ chart: { ctx, scales }, dataset, raw }: ScriptableContext<'bar'>) => {
     if (!raw) return color;
@@ -59,7 +59,7 @@ export const lineLook = (color?: string): ChartDataset<'line'> => ({
   spanGaps: true,
 });
 
-/** Writes the unit above the values of the visible axis. */
+/** Draws the unit above the labels of the vertical axis. */
 export const unitPlugin = (
   { font, color }: { font: { size: number; family: string }; color: string },
   unitUpTo: (top: number) => string,
@@ -83,7 +83,7 @@ interface Column {
   width: number;
 }
 
-/** Shows which column the tooltip tells of: a glow behind it, and a dot on each line. */
+/** Marks the column of the tooltip: a glow behind it, and a dot on each line. */
 export const pointerPlugin = (color: string, pointed: () => Column | undefined): Plugin => ({
   id: 'pointer',
   beforeDatasetsDraw: (chart) => {
@@ -96,7 +96,7 @@ export const pointerPlugin = (color: string, pointed: () => Column | undefined):
   },
 });
 
-/** It fades at both ends, so that nobody takes it for a value. */
+/** Fades out at both ends, so that it doesn't look like a value. */
 function drawGlow({ ctx, chartArea, scales }: Chart, { time, width }: Column, color: string): void {
   const left = Math.max(chartArea.left, scales['x'].getPixelForValue(time - width / 2));
   const right = Math.min(chartArea.right, scales['x'].getPixelForValue(time + width / 2));

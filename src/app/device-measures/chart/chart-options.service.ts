@@ -13,7 +13,7 @@ export interface GlobalChartOptions {
   weekdays: string[];
 }
 
-/** Charts tell the time of the box, in the user's language. */
+/** Provides the time axis of charts, in the box's time zone and the user's language. */
 @Injectable({ providedIn: 'root' })
 export class ChartOptionsService {
   constructor(

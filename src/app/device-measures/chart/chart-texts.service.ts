@@ -18,7 +18,7 @@ export interface TooltipLine {
 export interface Tooltip {
   heading: string;
   main: TooltipLine;
-  /** The compared series; without any, the tariffs. */
+  /** A line for each compared series or, without any, for each tariff. */
   lines: TooltipLine[];
 }
 
@@ -30,7 +30,7 @@ export interface AxisLabels {
 const truncateText = (text: string) =>
   text.length > LONGEST_NAME ? `${text.slice(0, LONGEST_NAME - 1)}…` : text;
 
-/** Writes the figures of a chart. */
+/** Formats the tooltip and axis labels of a chart. */
 @Injectable({ providedIn: 'root' })
 export class ChartTextsService {
   constructor(
@@ -39,7 +39,7 @@ export class ChartTextsService {
     private readonly translate: TranslateService,
   ) {}
 
-  /** `deviceNames` in the order of the series. */
+  /** `deviceNames` has the same order as the series. */
   tooltip(data: ChartData, point: Point, deviceNames: string[], currency: string): Tooltip {
     const [main, ...others] = data.series.map((series, index): TooltipLine => {
       const shown = pointAt(series.points, point.x, data.axis.columnWidth);
@@ -54,7 +54,7 @@ export class ChartTextsService {
     return { heading: data.axis.heading(point.x), main, lines };
   }
 
-  /** Short, for the axis: thousands of Wh are kWh. */
+  /** Short labels for the axis, in kWh instead of thousands of Wh. */
   axisLabels(series: Series, top: number, currency: string): AxisLabels {
     const unit = this.unitOf(series, currency);
     const isScaled = unit === 'Wh' || unit === 'lux';

@@ -47,10 +47,10 @@ import { Point } from './points';
 import { View } from './time-axis';
 
 const IDLE_CHECK = 10_000;
-/** A scale is loaded at once, but drawn only when it has stood this long: one tapped past never flashes up. */
+/** A new scale is loaded at once, but drawn after this many milliseconds, in case the user taps on. */
 const SCALE_REST = 200;
 
-/** The history of a measure. Its tooltip stands above the columns, where no finger hides it. */
+/** The chart of a measure. The tooltip is above the columns, where the finger doesn't cover it. */
 @Component({
   selector: 'dmea-device-measures-chart',
   imports: [LoadingComponent, TranslatePipe],
@@ -68,7 +68,7 @@ export class DeviceMeasuresChartComponent implements OnInit, OnDestroy {
   readonly deviceId = input.required<string>();
   readonly measureId = input.required<string>();
   readonly color = input<string>();
-  /** For widgets. */
+  /** The smaller form for widgets. */
   readonly compact = input(false, { transform: booleanAttribute });
   readonly deviceMeasureTypeObservable = input.required<Observable<MEASURE_TYPE>>();
   readonly currentGraphicDatasObservable = input.required<Observable<GraphicData>>();
@@ -93,7 +93,7 @@ export class DeviceMeasuresChartComponent implements OnInit, OnDestroy {
   private readonly currency = computed(() =>
     this.currencies.getSymbolFromCurrencyCode(this.currencyCode()),
   );
-  /** In the order of the series; that of the chart's own device also while there are none. */
+  /** Names of the devices in the order of the series. The main device's name is available before the data. */
   protected readonly deviceNames = toSignal(
     toObservable(this.data).pipe(switchMap((data) => this.namesOf(data))),
     { initialValue: [] },
@@ -144,14 +144,14 @@ export class DeviceMeasuresChartComponent implements OnInit, OnDestroy {
         debounceTime(0),
         switchMap(([measure, choice]) => {
           this.isLoading.set(true);
-          // After a lost connection the figures are read afresh, and the view stays where it was
+          // After a reconnection the shown data is loaded again, and the visible range stays
           const shown = choice === this.drawn ? this.data() : null;
           return this.shown$.pipe(
             first((isShown) => isShown),
             switchMap(() => this.loader.load({ ...choice, measure }, this.pans$, shown)),
             delayWhen(() => this.restingScale$.pipe(first((scale) => scale === choice.scale))),
             tap(() => (this.drawn = choice)),
-            // The box keeps its time zone to itself
+            // without a time zone, this device's is used
             catchError(() => of(null)),
           );
         }),
@@ -164,12 +164,12 @@ export class DeviceMeasuresChartComponent implements OnInit, OnDestroy {
     this.canvas?.destroy();
   }
 
-  /** A chart in use isn't refreshed. */
+  /** Restarts the timer for refreshing, so that a chart in use isn't refreshed. */
   protected touch(): void {
     this.lastTouched = Date.now();
   }
 
-  /** How the measure is to be charted, whenever that really changes: a mere report of the meter doesn't count. */
+  /** The settings of the chart. Emits only if they change, not for new values of the measure. */
   private choices(): Observable<ChartChoice> {
     const inMoney$ = this.currentGraphicDatasObservable().pipe(
       map(({ currentMeasure }) => currentMeasure === 'MONEY'),

@@ -5,11 +5,11 @@ import { GlobalChartOptions } from './chart-options.service';
 
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
-/** Months and years on average. */
+/** In milliseconds; average lengths for months and years. */
 const COLUMN_WIDTHS = { HOUR, DAY, WEEK: 7 * DAY, MONTH: 30.437 * DAY, YEAR: 365.2425 * DAY };
-/** How far the first view reaches back from the newest column. */
+/** Number of columns that are visible at first. */
 const NUMBER_OF_COLUMNS = 6;
-/** Every how many columns a label may stand: these meet midnight, one day of the week, and January. */
+/** Possible distances between labels, in columns. They fit midnight, the same weekday and January. */
 const STEPS = {
   HOUR: [1, 2, 3, 4, 6, 12, 24, 48],
   DAY: [1, 2, 4, 7, 14, 28, 56],
@@ -17,9 +17,9 @@ const STEPS = {
   MONTH: [1, 2, 3, 4, 6, 12, 24],
   YEAR: [1, 2, 4],
 };
-/** At least. */
+/** Minimum number of columns in a month. */
 const COLUMNS_IN_MONTH: Partial<Record<MEASURE_TYPE, number>> = { DAY: 28, WEEK: 4 };
-/** In days of the month, which are written above it. */
+/** Width of a month's name, in relation to that of a day's number above it. */
 const MONTH_WIDTH = 1.7;
 
 export interface View {
@@ -27,12 +27,12 @@ export interface View {
   max: number;
 }
 
-/** Where the columns of one scale stand, and what they are called in the box's time. */
+/** The horizontal axis for one scale: positions and labels of the columns, in the box's time zone. */
 export class TimeAxis {
   readonly columnWidth = COLUMN_WIDTHS[this.scale];
-  /** The room that a label needs, in heights of its letters. */
+  /** Width of a label in em. */
   readonly labelWidth = this.scale === 'HOUR' ? 3.8 : 2.8;
-  /** A pan asks for the same ones with every picture. */
+  /** Cached, since each frame of a pan needs the same ones. */
   private readonly clocks = new Map<number, Date>();
 
   constructor(
@@ -40,12 +40,12 @@ export class TimeAxis {
     private readonly options: Pick<GlobalChartOptions, 'zone' | 'shortMonths'>,
   ) {}
 
-  /** Columns, unless another unit is given. */
+  /** Adds columns or another unit to a time. */
   add(time: number, count: number, unit = getCalendarUnit(this.scale)): number {
     return this.options.zone.add(time, count, unit);
   }
 
-  /** In the box's calendar, as it takes days: "2025-03-01". */
+  /** The date in the box's time zone and format, such as "2025-03-01". */
   dayOf(time: number): string {
     return this.clockAt(time).toISOString().slice(0, 10);
   }
@@ -55,27 +55,27 @@ export class TimeAxis {
     return { min: this.add(newest, -NUMBER_OF_COLUMNS) - half, max: newest + half };
   }
 
-  /** The columns that get a label where there is room for so many; a pan doesn't change which. */
+  /** The columns with a label, if there is room for `room` labels. They stay the same during a pan. */
   ticks(times: number[], { min, max }: View, room: number): number[] {
     const columns = Math.round((max - min) / this.columnWidth);
-    // A month is written with its year, but only under the first label of its columns
+    // The month and year are only shown below the first label of a month
     const inMonth = COLUMNS_IN_MONTH[this.scale] ?? Infinity;
     const betweenMonths = (step: number) => Math.max(1, Math.floor(inMonth / step)) * step;
     const fits = (step: number) =>
       columns / step <= room && columns / betweenMonths(step) <= room / MONTH_WIDTH;
     const step = STEPS[this.scale].find(fits) ?? STEPS[this.scale].at(-1)!;
     const number = (time: number) => Math.round(this.clockAt(time).getTime() / this.columnWidth);
-    // Closer to the edge, a label would be cut off
+    // No labels near the edge, where they would be cut off
     const margin = betweenMonths(step) === step ? MONTH_WIDTH / 2 : 1 / 3;
     const last = max - ((max - min) / room) * margin;
     return times.filter((time) => time >= min && time <= last && number(time) % step === 0);
   }
 
-  /** In lines. What neighbours share, the month or the year, stands under the first of them only. */
+  /** The lines of a label. Month and year are only shown below the first of several labels that share them. */
   label(time: number, before?: number, after?: number): string[] {
     const [name, shared] = this.lines(time);
     const isShared = (other?: number) => other !== undefined && this.lines(other)[1] === shared;
-    // The very first gives way where the next needs the room
+    // Left out for the first label if the next one needs the space
     const givesWay = before === undefined && after !== undefined && !isShared(after);
     return !shared || isShared(before) || givesWay ? [name] : [name, shared];
   }

@@ -1,6 +1,6 @@
 import { COLORS, toggleMeasure } from './compared-measures';
 
-/** "b0 a1": the measures in their order, each with the number of its colour. */
+/** Converts a text such as "b0 a1": ids of measures, each with the index of its colour. */
 const selection = (text: string) =>
   text.split(' ').map(([measureId, color]) => ({ measureId, color: COLORS[Number(color)] }));
 

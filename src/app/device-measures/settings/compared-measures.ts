@@ -1,11 +1,11 @@
 import { ComparedMeasure } from '../preferences';
 
-/** One for each measure that can be compared at a time. */
+/** Colours of compared measures. Their number is the limit for a comparison. */
 export const COLORS = ['#f9a8a9', '#77be9e', '#50d3f7'];
 
 /**
- * The selection after a tap on a measure, in the order of `onBox`: all the measures that the box has,
- * also those that aren't listed yet. The others keep their colours.
+ * The selection after a tap on a measure. Its order is that of `onBox`, the ids of all measures on the box. The
+ * other selected measures keep their colours.
  */
 export function toggleMeasure(
   selected: ComparedMeasure[],

@@ -15,11 +15,11 @@ import { MeasurePane } from './measure-pane';
 interface Row {
   id: string;
   name?: string;
-  /** Absent while the device is loading; such rows aren't shown. */
+  /** Undefined while the device is loading. Such rows aren't shown. */
   deviceName?: string;
 }
 
-/** The other measures that are drawn beside a measure. */
+/** The page for choosing other measures to compare with. */
 @Component({
   selector: 'dmea-device-measures-curves',
   imports: [ContextMenuSkeletonModalComponent, LoadingComponent, TranslatePipe],
@@ -71,7 +71,7 @@ export class DeviceMeasuresCurvesComponent extends MeasurePane {
       map((rows) => [...rows].sort(byDeviceName)),
     ),
   );
-  /** Ahead of the store, since taps may come quicker than it writes. */
+  /** The selection, kept here since taps may be faster than writing to the store. */
   private readonly selected = signal<ComparedMeasure[]>([]);
 
   constructor(
@@ -107,7 +107,7 @@ export class DeviceMeasuresCurvesComponent extends MeasurePane {
       .catch(() => this.selected.set(before));
   }
 
-  /** None for a measure of no device. */
+  /** Empty for a measure without a device. */
   private rowOf({ id, information }: Measure): Observable<Row>[] {
     const device = this.devices.get(information.value?.deviceUid ?? '');
     if (!device) return [];

@@ -14,7 +14,7 @@ const PERIODS = [
 ] as const;
 type Period = (typeof PERIODS)[number];
 
-/** How far back the past lies with which a measure is compared. */
+/** The page for choosing the past period to compare with. */
 @Component({
   selector: 'dmea-device-measures-periods',
   imports: [AsyncPipe, ContextMenuSkeletonModalComponent, TavodatePipe, TranslatePipe],

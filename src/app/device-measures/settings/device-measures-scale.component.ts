@@ -4,7 +4,7 @@ import { ContextMenuSkeletonModalComponent } from '../../tavrino/frames/context-
 import { SCALES } from '../preferences';
 import { MeasurePane } from './measure-pane';
 
-/** What one column of a chart covers. */
+/** The menu for choosing a chart's scale: hour, day, week, month or year. */
 @Component({
   selector: 'dmea-device-measures-scale',
   imports: [ContextMenuSkeletonModalComponent, TranslatePipe],

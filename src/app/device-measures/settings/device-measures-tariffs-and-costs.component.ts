@@ -18,7 +18,7 @@ import { DatetimeComponent } from '../../tavrino/pickers/datetime/datetime.compo
 import { PopInService } from '../../tavrino/services/pop-in.service';
 import { DATE_FORMAT, valueTypeOf } from '../preferences';
 
-/** The tariffs of a meter's contract, what each has cost over time, and the form for a new price. */
+/** The tariffs of a meter's contract with their past prices, and a form for a new price. */
 @Component({
   selector: 'dmea-device-measures-tariffs-and-costs',
   imports: [
@@ -45,10 +45,10 @@ export class DeviceMeasuresTariffsAndCostsComponent {
       switchMap((tariff) =>
         defer(() => tariff.getTariffCostHistory()).pipe(
           untilAnswered(),
-          catchError(() => of(undefined)), // the box refuses, and the user has been told
+          catchError(() => of(undefined)), // the request failed, and the error has been shown
           map((history) => ({
             tariff,
-            /** Newest first; absent if the box keeps none for the tariff. */
+            /** Latest first; undefined if there are none for the tariff. */
             prices:
               history &&
               [...(history.data ?? [])].sort((one, other) => dayjs(other.date).diff(one.date)),
@@ -58,7 +58,7 @@ export class DeviceMeasuresTariffsAndCostsComponent {
     ),
   );
   private readonly currencyCode = toSignal(this.measures.watchCurrencyCode());
-  /** Gas and water are paid by their volume. */
+  /** Prices of gas and water are per volume. */
   protected readonly priceUnit = computed(() => {
     const type = valueTypeOf(this.measure()?.information.value?.measureType);
     const unit = this.units.formatMeasureUnit(!type || type === 'ENERGY_VOLUME' ? 'TARIFF' : type);
@@ -105,7 +105,7 @@ export class DeviceMeasuresTariffsAndCostsComponent {
           this.cost(),
         );
     } catch {
-      return; // the user has been told, and the form stays as it was filled in
+      return; // the error has been shown, and the form keeps its content
     } finally {
       this.isSaving.set(false);
     }

@@ -4,7 +4,7 @@ import { TabletService } from '../../tablet.service';
 import { DevicesMeasuresService } from '../devices-measures.service';
 import { Preferences } from '../preferences';
 
-/** A pane that sets how one measure is charted. What is chosen in it has the measure's colour. */
+/** Base class of the pages with settings for a chart. Selected rows have the measure's colour. */
 @Directive({ host: { '[style.--tn-accent]': 'params["color"] || null' } })
 export abstract class MeasurePane {
   protected readonly params: Record<string, string | undefined> =
@@ -13,7 +13,7 @@ export abstract class MeasurePane {
   protected readonly preferences = inject(DevicesMeasuresService);
   protected readonly tablet = inject(TabletService);
 
-  /** Stores a choice and closes. */
+  /** Stores a setting and closes the page. */
   protected choose<K extends keyof Preferences>(name: K, value: Preferences[K]): void {
     void this.preferences.set(name, this.measureId, value);
     void this.tablet.popSettings();

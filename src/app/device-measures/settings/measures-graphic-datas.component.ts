@@ -5,7 +5,7 @@ import { FormatCurrencyPipe } from '../../tavrino/format/format-pipes';
 import { getGraphicDataTypes } from '../preferences';
 import { MeasurePane } from './measure-pane';
 
-/** Whether a chart shows what was used, or what it cost. */
+/** The menu for choosing whether a chart shows consumption or cost. */
 @Component({
   selector: 'dmea-measures-graphic-datas',
   imports: [ContextMenuSkeletonModalComponent, FormatCurrencyPipe, TranslatePipe],

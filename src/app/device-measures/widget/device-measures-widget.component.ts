@@ -3,7 +3,7 @@ import { DeviceWidget } from '../../tavrino/device-views/device-widget';
 import { GenericWidgetSkeletonComponent } from '../../tavrino/frames/generic-widget-skeleton/generic-widget-skeleton.component';
 import { WidgetChartComponent } from './widget-chart.component';
 
-/** The chart of a device's measure on the dashboard. Only this frame is part of the first download. */
+/** The dashboard widget with a measure's chart. The chart itself is loaded lazily. */
 @Component({
   selector: 'dmea-device-measures-widget',
   imports: [GenericWidgetSkeletonComponent, WidgetChartComponent],

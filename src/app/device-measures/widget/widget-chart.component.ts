@@ -10,7 +10,7 @@ import { DeviceMeasuresChartComponent } from '../chart/device-measures-chart.com
 import { DevicesMeasuresService } from '../devices-measures.service';
 import { MEASURE_GRAPHIC_DATAS, SCALES, getGraphicDataTypes } from '../preferences';
 
-/** What stands in the widget of a measure: a small chart, and the choice of its quantity and scale. */
+/** The content of a measure's widget: a small chart, and buttons for its quantity and scale. */
 @Component({
   selector: 'dmea-widget-chart',
   imports: [AsyncPipe, DeviceMeasuresChartComponent, FormatCurrencyPipe, TranslatePipe],
@@ -26,7 +26,7 @@ export class WidgetChartComponent {
   protected readonly measureTypes = SCALES;
   protected readonly getGraphicDataTypes = getGraphicDataTypes;
   protected readonly currencyCode = toSignal(this.measures.watchCurrencyCode());
-  /** Null for a device without one. */
+  /** Null if the device has no measure. */
   protected readonly measure = toSignal(
     toObservable(this.deviceId).pipe(
       switchMap((deviceId) => this.measures.getDeviceMeasure(deviceId)),

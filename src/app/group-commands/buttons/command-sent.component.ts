@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { appConfiguration } from '../../app-configuration';
 import { SentNotice } from '../../tavrino/device-views/sent-notice';
 
-/** Confirms a command to thermostats, which show no effect at once. Its line is kept free, so that nothing moves. */
+/** Confirms a command to thermostats, whose effect isn't visible at once. Its space is reserved, so nothing moves. */
 @Component({
   selector: 'gc-command-sent',
   imports: [TranslatePipe],

@@ -4,7 +4,7 @@ import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-
 import { GroupCommandView } from '../group-command-view';
 import { ALL_LIGHTS } from '../kinds';
 
-/** All on and all off. They look the same whatever the lights do; their host sends the commands. */
+/** The buttons "all on" and "all off". They show no state, and the parent component sends the commands. */
 @Component({
   selector: 'gc-group-lights-buttons',
   imports: [RoundButtonComponent, TranslatePipe],

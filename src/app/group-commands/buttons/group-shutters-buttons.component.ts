@@ -6,7 +6,7 @@ import { GroupCommandView } from '../group-command-view';
 import { GroupDiscComponent } from '../group-disc.component';
 import { ALL_SHUTTERS } from '../kinds';
 
-/** Whether a group's shutters are closed, then open, stop and close. Their host sends the commands. */
+/** The state of a group's shutters and the buttons open, stop and close. The parent component sends the commands. */
 @Component({
   selector: 'gc-group-shutters-buttons',
   imports: [GroupDiscComponent, RoundButtonComponent, TranslatePipe],

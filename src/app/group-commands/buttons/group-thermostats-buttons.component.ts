@@ -6,7 +6,7 @@ import { GroupView } from '../group-command-view';
 
 const MODES = modesOf().map((name) => ({ name, icon: modeIcon(name) }));
 
-/** Sends a mode to all thermostats of a group. None is marked: the box tells no mode of a group. */
+/** Buttons that set the mode of all thermostats in a group. None is marked, since a group has no mode itself. */
 @Component({
   selector: 'gc-group-thermostats-buttons',
   imports: [RoundButtonComponent, TranslatePipe],
@@ -28,7 +28,7 @@ const MODES = modesOf().map((name) => ({ name, icon: modeIcon(name) }));
 })
 export class GroupThermostatsButtonsComponent extends GroupView {
   readonly size = input('');
-  /** A mode is on its way; this is how the command will end. */
+  /** Emits the promise of a command that has been sent. */
   readonly select = output<Promise<void> | undefined>();
 
   protected readonly modes = MODES;

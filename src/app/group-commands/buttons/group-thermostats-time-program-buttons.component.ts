@@ -17,7 +17,7 @@ const BUTTONS = [
   },
 ] as const;
 
-/** Starts and ends the time programs of a group's thermostats. Both are ringed while one runs. */
+/** Buttons that start and stop the time programs of a group's thermostats. Both have a ring while one is running. */
 @Component({
   selector: 'gc-group-thermostats-time-program-buttons',
   imports: [RoundButtonComponent, TranslatePipe],
@@ -41,7 +41,7 @@ const BUTTONS = [
 })
 export class GroupThermostatsTimeProgramButtonsComponent extends GroupCommandView {
   readonly kind = ALL_THERMOSTATS;
-  /** A command is on its way; this is how it will end. */
+  /** Emits the promise of a command that has been sent. */
   readonly select = output<Promise<void>>();
 
   protected readonly buttons = BUTTONS;

@@ -5,7 +5,7 @@ import { CloseButtonComponent } from '../../tavrino/controls/round-button/close-
 import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
 import { GroupCommandView } from '../group-command-view';
 
-/** The top of a group command's page: the room, the kind of command, its options, and the way out. */
+/** The header of a group command's page: room, kind of command, options and close button. */
 @Component({
   selector: 'gc-group-command-detail-header',
   imports: [CloseButtonComponent, RoundButtonComponent, TranslatePipe],
@@ -33,7 +33,7 @@ export class GroupCommandDetailHeaderComponent {
 
   constructor(protected readonly tablet: TabletService) {}
 
-  /** Without a device, that menu has the options of a group command. */
+  /** Opens the settings menu without a device, which then shows the options of a group command. */
   protected openSettingsContextMenu(): void {
     const { group, color, kind } = this.partOf();
     const parameters = ['', group()?.id, color() ?? '', kind.favoriteType];

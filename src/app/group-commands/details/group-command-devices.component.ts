@@ -10,7 +10,7 @@ import { Run, lightRun, ordered, shutterRun } from './member-order';
 
 const STEP = 48;
 
-/** The devices that a command reaches. A change of their state alone leaves the tiles in their places. */
+/** The devices to which a group command applies. Their order doesn't change with their state. */
 @Component({
   selector: 'gc-group-command-devices',
   imports: [ListEndDirective, ProductItemLoaderComponent, TranslatePipe],
@@ -57,7 +57,7 @@ export class GroupCommandDevicesComponent extends GroupView {
     ),
     { initialValue: [] },
   );
-  /** Long lists begin with a part that fills the screen. */
+  /** Number of devices shown. Long lists are rendered in steps. */
   protected readonly shown = signal(STEP);
 
   protected showMore(): void {

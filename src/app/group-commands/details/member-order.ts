@@ -1,12 +1,12 @@
 import { DeviceInformation } from '../../services-api/devices/device-information';
 import { compareTexts } from '../../utils/compare-texts';
 
-/** In which run of the list a device of known state stands. One that fits none isn't listed. */
+/** Returns the section of the list for a device with a known state; undefined if it isn't listed. */
 export type Run = (device: DeviceInformation) => number | undefined;
 
 export const lightRun: Run = ({ isOn }) => (typeof isOn === 'boolean' ? Number(!isOn) : undefined);
 
-/** Closed, open, in between. */
+/** Sections of shutters: closed, open, in between. */
 export function shutterRun(position: number | null | undefined): number | undefined {
   if (position === 100) return 0;
   if (position === 0) return 1;
@@ -15,7 +15,7 @@ export function shutterRun(position: number | null | undefined): number | undefi
 
 const UNKNOWN = 3;
 
-/** By state, those of unknown state last, and then by the character codes of their names. */
+/** Sorts by state, with unknown states last, then by name. */
 export function ordered<Member>(
   members: Member[],
   informationOf: (member: Member) => DeviceInformation,

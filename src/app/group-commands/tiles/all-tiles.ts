@@ -3,7 +3,7 @@ import { ALL_LIGHTS, ALL_SHUTTERS, ALL_THERMOSTATS } from '../kinds';
 import { GenericGroupCommandItemComponent } from './generic-group-command-item.component';
 import { GroupCommandTile } from './group-command-tile';
 
-// The commands in the header of a room's page. They are given the `group`.
+// Tiles in the header of a room's page. Their input is the `group`
 
 @Component({
   selector: 'gc-all-lights',

@@ -5,7 +5,7 @@ import { MultilineDirective } from '../../tavrino/format/multiline.directive';
 import { GroupDiscComponent } from '../group-disc.component';
 import { GroupCommandTile } from './group-command-tile';
 
-/** What all tiles of group commands are made of. A tap opens the menu, a long press the details. */
+/** The common part of all tiles of group commands. A tap opens the menu, a long press the details. */
 @Component({
   selector: 'gc-generic-group-command-item',
   imports: [GroupDiscComponent, MultilineDirective, TranslatePipe],
@@ -43,7 +43,7 @@ import { GroupCommandTile } from './group-command-tile';
 })
 export class GenericGroupCommandItemComponent {
   readonly partOf = input.required<GroupCommandTile>();
-  /** In place of the kind's colour. */
+  /** Replaces the colour of the kind of command. */
   readonly borderColor = input<string>();
   readonly isOn = input<boolean>();
   readonly textOn = input(true);

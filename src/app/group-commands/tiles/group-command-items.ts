@@ -3,7 +3,7 @@ import { ALL_LIGHTS, ALL_SHUTTERS, ALL_THERMOSTATS } from '../kinds';
 import { GenericGroupCommandItemComponent } from './generic-group-command-item.component';
 import { GroupCommandTile } from './group-command-tile';
 
-// The commands among the tiles of devices: in favourites, choosers and sequences. They are given a `groupId`.
+// Tiles in lists of devices: favourites, selection and sequences. Their input is a `groupId`
 
 @Component({
   selector: 'gc-group-lights-item',
@@ -39,7 +39,7 @@ export class GroupLightsItemComponent extends GroupCommandTile {
 })
 export class GroupShuttersItemComponent extends GroupCommandTile {
   readonly kind = ALL_SHUTTERS;
-  /** Tells open shutters from those of unknown state, which have half a ring too. */
+  /** Colour of the half ring for open shutters. For an unknown state, it has another one. */
   protected readonly knownOpen = '#00aae1';
 }
 

@@ -1,10 +1,10 @@
 import { Directive, input } from '@angular/core';
 import { GroupCommandView } from '../group-command-view';
 
-/** A group command that stands among other tiles. */
+/** Base class of a group command's tile in lists of devices. */
 @Directive()
 export abstract class GroupCommandTile extends GroupCommandView {
-  /** It is only a picture of the command; whatever holds it may listen for taps. */
+  /** If true, it ignores taps, which the parent component may handle. */
   readonly noActionOnClick = input(false);
   readonly displayNames = input(true);
   readonly displayGroupName = input(false);

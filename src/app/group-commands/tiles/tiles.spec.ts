@@ -15,7 +15,7 @@ import { GroupItemComponent } from './group-item.component';
 const FLOOR = 'fim:group:ground-floor';
 const ROOM = `${FLOOR}.kitchen`;
 
-/** What a tap and then a long press on a tile open. */
+/** Returns the pages that a tap and a long press on a tile open. */
 async function opened(view: Type<unknown>, inputs: Record<string, unknown>) {
   const box = new TestBox();
   const panes: unknown[] = [];

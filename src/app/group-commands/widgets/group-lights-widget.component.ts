@@ -6,7 +6,7 @@ import { GroupCommandView } from '../group-command-view';
 import { ALL_LIGHTS } from '../kinds';
 import { GenericGroupCommandWidgetComponent } from './generic-group-command-widget.component';
 
-/** One button for a room's lights. While some are on it can't tell what is meant, and asks. */
+/** One button for a room's lights. If only some are on, it opens a menu, since both on and off are possible. */
 @Component({
   selector: 'gc-group-lights-widget',
   imports: [
@@ -20,7 +20,7 @@ import { GenericGroupCommandWidgetComponent } from './generic-group-command-widg
       @let isAsking = isPartialButtonPressed();
       @let isOn = !!information.isOn;
       <gc-generic-group-command-widget [partOf]="this">
-        <!-- One button in both faces, so that it keeps the keyboard's focus -->
+        <!-- The same button in both states, so that it keeps the focus -->
         <tn-round-button
           [class.single]="!isAsking"
           [icon]="isAsking ? 'tn-icon-interface-chevron-left' : isOn ? iconOn() : iconOff()"

@@ -10,19 +10,19 @@ import { GroupService } from '../../services-api/groups/group.service';
 import { MobileWidgetAction, OPEN_IN_THE_APP } from '../mobile-widget-action';
 import { WidgetButton, argumentsOf } from './widget-record';
 
-/** How long a button waits for its device. */
+/** Milliseconds to wait for a button's device to load. */
 export const DEVICE_LIMIT = 5000;
 
 const CLOSED_PANES = '//settings:empty//actions:empty';
 
-/** What is known of a button's device. */
+/** A button's device and group, as far as they have loaded. */
 interface Target {
   information?: DeviceInformation | null;
   groupId?: string;
   isComplete: boolean;
 }
 
-/** Turns actions into the buttons that the home screen draws. */
+/** Converts actions into the data of home-screen buttons. */
 @Injectable({ providedIn: 'root' })
 export class WidgetButtons {
   constructor(
@@ -31,7 +31,7 @@ export class WidgetButtons {
     private readonly manager: ServerManagerService,
   ) {}
 
-  /** A device that doesn't load in time keeps the look and the link that it has among the `former`. */
+  /** If a device doesn't load in time, its button keeps icon and link from `former`. */
   async build(
     action: MobileWidgetAction,
     serial: string,
@@ -56,7 +56,7 @@ export class WidgetButtons {
     };
   }
 
-  /** The wait ends with the session: what the caches tell then is about another box. */
+  /** Stops waiting when the session ends, since the caches then contain another box. */
   private async findTarget(deviceId: string | null, needsGroup: boolean): Promise<Target> {
     const device = this.devices.get(deviceId);
     if (!device) return { isComplete: true };
@@ -95,7 +95,7 @@ function getButtonProperties(
   return { ...definition, icon: getPathByCssClass(icon) };
 }
 
-/** The icon that the user has given the device. Earlier apps stored the name of a set of icons. */
+/** The icon chosen by the user. Older versions of the app stored the name of an icon set. */
 function getIconPath(information: Target['information'], theme: Theme): string | undefined {
   const image = information?.itemData?.['image'] as string | undefined;
   const record = DEVICE_TYPES.find(({ type }) => type === information?.deviceType);
@@ -117,7 +117,7 @@ function effectOf(
     const isSequence = deviceId?.includes('Sequence');
     return request(`${id}/operations/${isSequence && operation === 'PLAY' ? 'play' : operation}`);
   }
-  // There is no page without a room; the home screen shows the box's refusal as a failure
+  // Without a room there is no page to open. The invalid operation makes the home screen show a failure
   if (!groupId) return request('makeItFail');
   const color = theme.devices[typeOf(information)]?.colors.color ?? theme.mainThemeColor;
   const page = information?.['isCodeProtected']

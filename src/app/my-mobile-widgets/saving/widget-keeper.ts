@@ -48,23 +48,23 @@ interface WidgetList {
   logoutSubject: Observable<boolean>;
 }
 
-/** All that a box's record is made of. */
+/** The data from which a box's row is created. */
 interface Draft {
   connectionInformation: Connection;
-  /** Null if the box hasn't told in time: the buttons keep the address that they have. */
+  /** Null if the box didn't answer in time. The buttons then keep their address. */
   remoteAccess: RemoteAccess | null;
   theme: Theme;
   actions: MobileWidgetAction[];
 }
 
-/** Keeps the list of actions and the box's row in step: reads it at a login, and saves every change. */
+/** Loads the list of actions from the box's row at a login, and saves each change. */
 @Injectable({ providedIn: 'root' })
 export class WidgetKeeper {
-  /** By serial number: the last of the steps that read or write the box's row. */
+  /** By serial number: the latest operation on the box's row, after which the next one starts. */
   private readonly queues = new Map<string, Promise<unknown>>();
   /** By serial number: the buttons as last read or written. */
   private readonly saved = new Map<string, WidgetButton[]>();
-  /** None until the connected box's own actions are loaded. */
+  /** Undefined until the current box's actions have loaded. */
   private draft?: Draft;
 
   private readonly connectionWithRemoteAccess$ = this.manager.connectionInformation.pipe(
@@ -72,7 +72,7 @@ export class WidgetKeeper {
     switchMap((connectionInformation) => {
       const answer$ = this.serverClient.remoteAccess().pipe(
         untilAnswered(),
-        catchError(() => of({ active: false, remotehostname: '' })), // a box without the service
+        catchError(() => of({ active: false, remotehostname: '' })), // the box doesn't have this service
         share(),
       );
       const late$ = timer(REMOTE_ACCESS_LIMIT).pipe(
@@ -108,7 +108,7 @@ export class WidgetKeeper {
       .subscribe(() => this.hideButtons().catch(console.error));
   }
 
-  /** Boxes that have left the app's list lose their buttons. */
+  /** Deletes the buttons of boxes that were removed from the app. */
   deleteOldServers(): void {
     this.discovery.servers$
       .pipe(
@@ -131,7 +131,7 @@ export class WidgetKeeper {
       .subscribe();
   }
 
-  /** Loads the connected box's actions, then gives what is to be saved. */
+  /** Loads the current box's actions, then emits the data to save after each change. */
   private followSession({ actionsSubject, isLoaded }: WidgetList): Observable<Draft> {
     this.draft = undefined;
     isLoaded.set(false);
@@ -145,7 +145,7 @@ export class WidgetKeeper {
         actionsSubject.next(loaded);
         isLoaded.set(true);
         return combineLatest([
-          // Loaded buttons are saved too: the last logout has hidden them
+          // Also save loaded buttons, since the last logout has hidden them
           actionsSubject.pipe(filter((actions) => actions !== loaded || actions.length > 0)),
           this.connectionWithRemoteAccess$,
           this.themes.current.pipe(distinctUntilKeyChanged('id')),
@@ -162,7 +162,7 @@ export class WidgetKeeper {
     return buttons.map(actionOf);
   }
 
-  /** The buttons are begun at once, while the caches are still this box's. */
+  /** Creates the buttons at once, while the caches contain this box, and saves them in turn. */
   private saveWidget(
     { connectionInformation, remoteAccess, theme, actions }: Draft,
     logout: boolean,
@@ -172,7 +172,7 @@ export class WidgetKeeper {
     const built = Promise.all(
       actions.map((action) => this.buttons.build(action, serialNumber, theme, former)),
     );
-    built.catch(() => undefined); // the failure is told when its turn comes
+    built.catch(() => undefined); // an error is handled when its turn comes
     return this.inTurn(serialNumber, async () => {
       const buttons = await built;
       const former = remoteAccess ? undefined : await this.table.read(serialNumber);
@@ -188,7 +188,7 @@ export class WidgetKeeper {
     });
   }
 
-  /** Where the list can't be saved, the row is hidden as it stands. */
+  /** Hides the buttons. If the list can't be saved, at least the existing row is hidden. */
   private async hideButtons(): Promise<void> {
     const serial = this.manager.connectionInformation.value?.server.serialNumber;
     if (!serial) return;
@@ -199,7 +199,7 @@ export class WidgetKeeper {
     });
   }
 
-  /** A step that fails doesn't end the later ones. */
+  /** Runs operations for a box one after the other, even if one fails. */
   private inTurn<T>(serial: string, step: () => Promise<T>): Promise<T> {
     const turn = Promise.resolve(this.queues.get(serial)).then(step);
     this.queues.set(

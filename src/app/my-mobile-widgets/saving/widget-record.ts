@@ -1,7 +1,7 @@
 import { v4 as uuid } from 'uuid';
 import { GroupCommand, MobileWidgetAction } from '../mobile-widget-action';
 
-/** What the home screen and the watch read about one box. They expect the keys in this order. */
+/** The data of a box for home screen and watch, which expect the keys in this order. */
 export interface WidgetRecord {
   serialNumber: string;
   name: string;
@@ -23,13 +23,13 @@ export interface WidgetButton {
   };
 }
 
-/** Pickers write colours and lists as a JSON array, and all else as one text. */
+/** The arguments of an operation. Pickers emit colours and lists as JSON arrays, all else as a text. */
 export function argumentsOf(value?: string | null): unknown[] {
   if (!value) return [];
   return value.startsWith('[') ? JSON.parse(value) : [value];
 }
 
-/** The action that a button was made of: the record is the only place where actions are kept. */
+/** Restores the action of a button, since actions are only stored in this form. */
 export function actionOf(button: WidgetButton): MobileWidgetAction {
   const { deviceId, groupCommand, property, display, action } = button;
   const values = action.body.arguments;

@@ -4,10 +4,10 @@ import { Broadcaster } from '../../../platform/native-bridge';
 import { SqlDatabase, SqlDatabases, SqlValue } from '../../../platform/sql-databases';
 import { WidgetRecord } from './widget-record';
 
-/** The native widget opens it under the same name. */
+/** Name of the database, which native code uses too. */
 const DATABASE = 'widgets.db';
 
-/** The table that the app shares with the home screen, one row for each box. Tells of every change. */
+/** The table shared with the home screen, with a row for each box. Native code is notified of each change. */
 @Injectable({ providedIn: 'root' })
 export class WidgetTable {
   private database?: Promise<SqlDatabase>;
@@ -17,7 +17,7 @@ export class WidgetTable {
     private readonly broadcaster: Broadcaster,
   ) {}
 
-  /** Nothing where the box has no row, or one that no later attempt could read either. */
+  /** Undefined if the box has no row or an unreadable one. */
   async read(serial: string): Promise<WidgetRecord | undefined> {
     const [row] = await this.run<{ json_data: string }>(
       'SELECT json_data FROM tbl_widgets WHERE serial = ?',

@@ -7,7 +7,7 @@ import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-
 import { ProductItemLoaderComponent } from '../../tavrino/loaders/product-item-loader.component';
 import { MobileWidgetAction } from '../mobile-widget-action';
 
-/** The picture of an action's target. It does nothing by itself. */
+/** The tile of an action's device or group command, without a function. */
 @Component({
   selector: 'mmw-action-tile',
   imports: [GroupCommandItemComponent, ProductItemLoaderComponent, RoundButtonComponent],
@@ -43,7 +43,7 @@ export class ActionTileComponent {
       switchMap((id) => this.devices.get(id)?.information ?? of(null)),
     ),
   );
-  /** It has no target, or its device isn't known. */
+  /** Whether there is no target, or its device doesn't exist. */
   readonly isPlaceholder = computed(
     () => !this.action().groupCommand && !(this.deviceId() && this.information()),
   );

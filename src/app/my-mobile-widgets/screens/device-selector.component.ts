@@ -9,7 +9,7 @@ import { NavbarComponent } from '../../tavrino/frames/navbar/navbar.component';
 import { ScrollbarDirective } from '../../tavrino/frames/scrollbar.directive';
 import { WidgetStep } from './widget-step';
 
-/** Walks the rooms to what a button is for. */
+/** The page for selecting a button's device or group command. */
 @Component({
   selector: 'mmw-my-mobile-widgets-device-selector',
   imports: [DeviceSelectorComponent, NavbarComponent, ScrollbarDirective, TranslatePipe],

@@ -15,7 +15,7 @@ import { ActionTileComponent } from './action-tile.component';
 
 const MOST_ACTIONS = 8;
 
-/** The buttons of the phone's home screen, and the way to new ones. */
+/** The list of home-screen buttons, where new ones can be added. */
 @Component({
   selector: 'mmw-my-mobile-widgets-list',
   imports: [
@@ -88,7 +88,7 @@ export class MyMobileWidgetsListComponent {
     void this.tablet.pushDetail('mobile-widget-edit');
   }
 
-  /** A step back in the history would lead through the making of the last button. */
+  /** Not by Back, which would return to the steps for adding the last button. */
   protected goToSettings(): void {
     void this.tablet.returnToMaster('settings');
   }

@@ -7,7 +7,7 @@ import { WidgetStep } from './widget-step';
 
 const TYPING_PAUSE = 250;
 
-/** Gives a button its label. */
+/** The page for a button's label. */
 @Component({
   selector: 'mmw-my-mobile-widgets-name',
   imports: [NavbarComponent, TranslatePipe],
@@ -42,7 +42,7 @@ const TYPING_PAUSE = 250;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MyMobileWidgetsNameComponent extends WidgetStep implements OnDestroy {
-  /** The name that it had when the page opened. */
+  /** The label when the page was opened. */
   protected readonly defaultName = toSignal(
     this.mobileWidgetActionObservable.pipe(
       take(1),
@@ -60,7 +60,7 @@ export class MyMobileWidgetsNameComponent extends WidgetStep implements OnDestro
       );
   }
 
-  /** The end of the stream hands on a text that still waits. */
+  /** Completing the stream emits a text that is still debounced. */
   ngOnDestroy(): void {
     this.nameSubject.complete();
   }

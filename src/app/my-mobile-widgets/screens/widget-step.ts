@@ -6,7 +6,7 @@ import { PageState } from '../../panes/page-state';
 import { TabletService } from '../../tablet.service';
 import { MobileWidgetService } from '../mobile-widget.service';
 
-/** A page that sets up one button. Other parameters make a fresh page, so they are read once. */
+/** Base class of the pages for setting up a button. Parameters are read once, since new ones create a new page. */
 export abstract class WidgetStep {
   protected readonly widgets = inject(MobileWidgetService);
   protected readonly tablet = inject(TabletService);
@@ -19,7 +19,7 @@ export abstract class WidgetStep {
   constructor() {
     const { shown } = inject(PageState);
     const action = toSignal(this.mobileWidgetActionObservable);
-    // Back may lead to a button that has been deleted
+    // Back may return to the page of a deleted button
     effect(() => {
       if (!shown() || !this.widgets.isLoaded() || action()) return;
       void this.tablet.pushDetail('my-mobile-widgets', [], { replaceUrl: true });

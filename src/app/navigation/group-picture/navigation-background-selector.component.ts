@@ -14,7 +14,7 @@ import {
 } from '../../tavrino/pictures/background-selector.component';
 import { NavigationBackgroundSelectorService } from './navigation-background-selector.service';
 
-/** What stands for a room: a picture from the gallery, an own one, a new one, or an icon. */
+/** The page for choosing a room's picture: from the gallery, from the device, from the camera, or an icon. */
 @Component({
   selector: 'na-navigation-background-selector',
   imports: [

@@ -8,7 +8,7 @@ import { PopInService } from '../../tavrino/services/pop-in.service';
 
 const SIDE = 100;
 
-/** Gives a room its picture. Its tiles change when the box reports it. */
+/** Changes a room's picture. Its tiles are updated when the box reports it. */
 @Injectable({ providedIn: 'root' })
 export class NavigationBackgroundSelectorService {
   constructor(
@@ -17,12 +17,12 @@ export class NavigationBackgroundSelectorService {
     private readonly popIns: PopInService,
   ) {}
 
-  /** Takes a picture's address. Nobody has to wait: the user is told of a failure. */
+  /** `backgroundData` is the URL of the picture. The promise may be ignored, since errors are shown to the user. */
   changeGroupBackground(backgroundData: string, group: Group): Promise<void> {
     return ignorable(this.change(backgroundData, group));
   }
 
-  /** Nothing is taken from the room until it has its new picture. */
+  /** Deletes the old picture only after the new one has been saved. */
   private async change(backgroundData: string, group: Group): Promise<void> {
     const { id } = await firstValueFrom(
       this.resources.upload(await this.cut(backgroundData), {
@@ -36,7 +36,7 @@ export class NavigationBackgroundSelectorService {
     );
     const oldId = group.information.value?.itemData?.['backgroundResourceId'] as string | undefined;
     await group.setBackgroundPicture(id);
-    await group.removeItemDataByKey(['image']); // an icon would hide the picture
+    await group.removeItemDataByKey(['image']); // otherwise the icon would be shown instead of the picture
     if (oldId && oldId !== id) void this.resources.removeResources([oldId]);
   }
 

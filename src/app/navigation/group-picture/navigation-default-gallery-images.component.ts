@@ -9,7 +9,7 @@ import { DefaultGalleryImagesComponent } from '../../tavrino/pictures/default-ga
 import { ImageToolsService } from '../../tavrino/services/image-tools.service';
 import { NavigationBackgroundSelectorService } from './navigation-background-selector.service';
 
-/** Picks a room's picture among those that come with the app. */
+/** The page for choosing one of the app's own pictures for a room. */
 @Component({
   selector: 'na-navigation-default-gallery-images',
   imports: [DefaultGalleryImagesComponent, GenericSettingsMenuComponent, TranslatePipe],
@@ -37,11 +37,11 @@ export class NavigationDefaultGalleryImagesComponent {
     closeWithGroup(this.group.id);
   }
 
-  /** A second tap would leave a picture on the box that no room shows. */
+  /** Ignores a second tap, which would upload another picture that no room uses. */
   protected async onSelectImage(path: string): Promise<void> {
     if (this.isTaking) return;
     this.isTaking = true;
-    // The error service tells of a picture that can't be read
+    // An error has been shown to the user
     const picture = await this.imageTools.getBase64FromUrl(path).catch(() => undefined);
     if (picture) {
       void this.pictures.changeGroupBackground(picture, this.group);

@@ -38,7 +38,7 @@ import {
 } from '../notification-rules';
 import { NotificationTextPipe } from '../notification-text.pipe';
 
-/** One notification: it is read, answered and deleted here. */
+/** The page of a notification, which can be answered and deleted here. */
 @Component({
   selector: 'not-notification-details',
   imports: [
@@ -101,7 +101,7 @@ export class NotificationDetailsComponent {
       .subscribe(() => void this.setReadNotification(this.notification()!));
   }
 
-  /** The key of a recent day's name; of other days the date. */
+  /** Translation key for a recent day; otherwise the date. */
   protected getNotificationDate(timestamp: number): string {
     return recentDay(timestamp) ?? this.values.format(timestamp);
   }
@@ -114,14 +114,14 @@ export class NotificationDetailsComponent {
     const remove = () =>
       notification.removeNotification().then(
         () => this.isShown() && this.tablet.pushMaster('notifications'),
-        () => undefined, // the error service has told the user
+        () => undefined, // the error has been shown to the user
       );
     void this.popIns.showAlertModal(remove, null, 'DELETE_NOTIFICATION', 'CANCEL', 'OK');
   }
 
   /**
-   * Null once the box has it no more. Only the list's own item follows the box, and right after a login
-   * the list may come later than the page.
+   * Null if the box no longer has it. Prefers the object in the list, which is updated by events. Right after a login
+   * the list may load later than the page.
    */
   private getNotification(id: string) {
     return this.notifications.notifications$.pipe(

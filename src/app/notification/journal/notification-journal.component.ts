@@ -27,10 +27,10 @@ import {
 import { NotificationTextPipe } from '../notification-text.pipe';
 
 const STEP = appConfiguration.notificationJournalInfiniteScrollSteps;
-/** Older boxes remove only one notification at a time. */
+/** From this version on, the box can delete several notifications at once. */
 const MULTIPLE_DELETE_VERSION = '1.4.0';
 
-/** All that the box has to tell, the newest first. */
+/** The page with all notifications, latest first. */
 @Component({
   selector: 'not-notification-journal',
   imports: [
@@ -75,7 +75,7 @@ export class NotificationJournalComponent {
         time: timeOf(record.itemTimestamp),
       }));
   });
-  /** The row whose options a swipe has brought out. */
+  /** Id of the row whose options are visible after a swipe. */
   protected readonly slidId = signal<string | null>(null);
 
   protected readonly isMultipleDeleteAvailable = toSignal(
@@ -87,7 +87,7 @@ export class NotificationJournalComponent {
   protected readonly isDeleteMode = signal(false);
   protected readonly selection = signal<ReadonlySet<string>>(new Set());
   private readonly ids = computed(() => this.entries().map(({ notification }) => notification.id));
-  /** Without those that the box has removed meanwhile. */
+  /** Without notifications that were deleted meanwhile. */
   protected readonly selectedIds = computed(() =>
     this.ids().filter((id) => this.selection().has(id)),
   );
@@ -128,7 +128,7 @@ export class NotificationJournalComponent {
     try {
       await notification.removeNotification();
     } catch {
-      return; // the error service has told the user
+      return; // the error has been shown to the user
     }
     const [page, id] =
       this.router.parseUrl(this.router.url).root.children['detail']?.segments ?? [];

@@ -12,7 +12,7 @@ import { NoticeComponent } from '../notice.component';
 import { NotificationPushService } from './notification-push.service';
 import { openOnBox } from '../open-on-box';
 
-/** Tells of a push that comes while the app is in front, from a box that it isn't connected to. */
+/** Shows a push notification from another box while the app is visible. */
 @Component({
   selector: 'not-notification-external-server',
   imports: [NoticeComponent, TranslatePipe],

@@ -1,6 +1,6 @@
 import { environment } from '../../../environments/environment';
 
-/** The maker's service that sends pushes. The page that carries the app may name another one. */
+/** Settings of the push server. `index.html` may set others in `window.notificationHub`. */
 export const notificationHub = () => window.notificationHub ?? environment.notificationHub;
 
 declare global {

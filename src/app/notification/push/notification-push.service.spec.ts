@@ -62,7 +62,7 @@ async function start(system = 'ios') {
     });
   const remove = (box: string) =>
     push.unSubscribeNotificationsCloud({ serialNumber: box } as Server);
-  /** Removing a box that isn't registered only waits for its turn. */
+  /** Removes an unknown box, only to wait until all earlier calls have ended. */
   const sent = () => remove('none').then(() => requests.splice(0));
   return { logIn, remove, sent, refusals, secrets, addError, init };
 }

@@ -24,13 +24,13 @@ const OPTIONS = {
   browser: {},
 };
 
-/** Brings the notifications of every box whose login is remembered to the phone, also while the app is closed. */
+/** Registers the phone for push notifications of each box with a stored login. */
 @Injectable({ providedIn: 'root' })
 export class NotificationPushService {
-  /** Base address of the hub; boxes may name another one. */
+  /** Base URL of the push server. A box may have another one. */
   cloudBaseUrl = notificationHub().url;
   readonly canListenNotification$ = new BehaviorSubject(false);
-  /** The push that started the app comes before those who listen. */
+  /** Replays the last push, since the one that has started the app arrives before there are subscribers. */
   readonly notificationsObservable = this.plugin.notifications$.pipe(shareReplay(1));
   readonly notificationErrorObservable = this.plugin.errors$;
 
@@ -47,7 +47,7 @@ export class NotificationPushService {
     void deviceInfo.ready.then(() => this.initialize());
   }
 
-  /** The registration stays: pushes go on after a logout. */
+  /** Does nothing, since push notifications continue after a logout. */
   userLoggedOut(): void {}
 
   unSubscribeNotificationsCloud({ serialNumber }: Server): Promise<void> {
@@ -98,7 +98,7 @@ export class NotificationPushService {
     );
   }
 
-  /** One at a time, or two runs for one box would both find it unregistered. */
+  /** Runs one after the other. Otherwise two runs for a box could both register it. */
   private enqueue(run: (registrations: PushRegistrations) => Promise<void>): Promise<void> {
     return (this.queue = this.queue
       .then(() => import('./push-registrations.service'))

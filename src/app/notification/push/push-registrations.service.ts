@@ -12,10 +12,10 @@ import { notificationHub } from './notification-hub';
 const DEVICE_ID = 'push-device-id';
 const registrationKey = (serialNumber: string) => `push-registration-${serialNumber}`;
 const tokenKey = (serialNumber: string) => `push-token-${serialNumber}`;
-/** A request that hangs would hold up all registrations behind it. */
-const PATIENCE = 30_000;
+/** Time limit in milliseconds, since a request without a response would block all later ones. */
+const REQUEST_TIMEOUT = 30_000;
 
-/** As it stood at the login: by the time its turn comes, the app may be with another box. */
+/** The data at the time of the login. When it is used, the app may be connected to another box. */
 export interface Registration {
   serialNumber: string;
   httpEndpoint: string;
@@ -26,10 +26,10 @@ export interface Registration {
   pnsHandle: string;
 }
 
-/** This phone's registrations at the hub, one for each box. */
+/** This phone's registrations at the push server, one for each box. */
 @Injectable({ providedIn: 'root' })
 export class PushRegistrations {
-  /** Past the app's interceptor, which would drop an answer that comes after a change of box. */
+  /** Without the app's interceptor, which would drop responses after a change of box. */
   private readonly http = new HttpClient(this.backend);
 
   constructor(
@@ -80,7 +80,7 @@ export class PushRegistrations {
     return id;
   }
 
-  /** Null if the hub doesn't know the id. */
+  /** Sends a request to the push server. Null if it doesn't know the id. */
   private askHub(method: string, hubUrl: string, id: string | null, body?: object) {
     const { applicationId, username, password } = notificationHub();
     const all = `${hubUrl}notification/push/v1/applications/${applicationId}/registrations`;
@@ -94,10 +94,10 @@ export class PushRegistrations {
   private async send<Answer>(method: string, url: string, Authorization: string, body?: object) {
     const headers = { 'Content-Type': 'application/json', Authorization };
     const request = this.http.request<Answer | null>(method, url, { body, headers });
-    return (await firstValueFrom(request.pipe(timeout(PATIENCE)))) ?? ({} as Answer);
+    return (await firstValueFrom(request.pipe(timeout(REQUEST_TIMEOUT)))) ?? ({} as Answer);
   }
 
-  /** A reported 401 would end the login to the box in use, which has no part in this. */
+  /** Shows an error, without a status of 401, which would end the session of the current box. */
   private report(failure: HttpErrorResponse): never {
     if (failure.status !== 401) {
       this.connection.addError(new TavrinoError(failure, TavrinoErrorType.ServerError));

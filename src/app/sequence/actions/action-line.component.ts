@@ -4,7 +4,7 @@ import { SequenceActionDelayLineComponent } from './delay/sequence-action-delay-
 import { SequenceDeviceActionsLineComponent } from './devices/sequence-device-actions-line.component';
 import { SequenceHomeStatusActionLineComponent } from './home-status/sequence-home-status-action-line.component';
 
-/** The inside of the row of any action but the notification. */
+/** The content of an action's row, for all actions except the notification. */
 @Component({
   selector: 'sq-action-line',
   imports: [

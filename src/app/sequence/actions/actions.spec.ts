@@ -68,7 +68,7 @@ describe('the actions of a sequence', () => {
 
   async function pass(steps = 3) {
     for (let step = 0; step < steps; step++) {
-      await new Promise((resolve) => setImmediate(resolve)); // the database keeps its own time
+      await new Promise((resolve) => setImmediate(resolve)); // the database doesn't use the simulated clock
       await wait(250);
       fixture?.detectChanges();
     }
@@ -116,7 +116,7 @@ describe('the actions of a sequence', () => {
   });
 
   describe('every option of the theme', () => {
-    /** A page of the demo home that offers it, and its place there. */
+    /** Finds a device of the demo home that offers the option, and its index. */
     function findPage(type: string, option: OptionEntry, offered: OptionEntry[]) {
       const index = offered.indexOf(option);
       if (type === 'PRESENCE_SIMULATION')

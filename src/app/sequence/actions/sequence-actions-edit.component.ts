@@ -13,7 +13,7 @@ import { SequenceAction, isNotification } from '../sequence-elements';
 import { SequenceService } from '../sequence-service';
 import { ActionLineComponent } from './action-line.component';
 
-/** Puts the actions of a sequence in order, and removes them. The notification has no row, but keeps a place. */
+/** The page for moving and deleting actions. The notification isn't shown here, but keeps its position. */
 @Component({
   selector: 'sq-sequence-actions-edit',
   imports: [
@@ -90,6 +90,6 @@ export class SequenceActionsEditComponent extends SequencePage {
   }
 }
 
-/** Where a row's action stands among all actions. */
+/** Index of a row's action in the whole list. */
 const placeOf = (row: number, actions: SequenceAction[]) =>
   actions.flatMap((action, place) => (isNotification(action) ? [] : place))[row];

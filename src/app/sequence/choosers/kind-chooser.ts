@@ -11,12 +11,12 @@ export interface Kind {
   icon: IconClass;
   title: string;
   description: string;
-  /** For what only some boxes have. */
+  /** For features that only some boxes have. */
   isOffered?: Signal<boolean | undefined>;
   choose(): void;
 }
 
-/** The first step of adding a trigger, a condition or an action: what is it about? It writes nothing. */
+/** Base class of the first page for adding a trigger, a condition or an action, where its kind is chosen. */
 @Directive()
 export abstract class KindChooser extends SequencePage {
   protected abstract readonly title: string;

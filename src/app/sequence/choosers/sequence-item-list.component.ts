@@ -10,13 +10,13 @@ import { SequenceAction } from '../sequence-elements';
 import { SequenceGroupsService } from '../sequence-groups.service';
 import { ShowChoiceDirective } from '../../tavrino/frames/show-choice.directive';
 
-/** Such an action has no id: it is known by the sequence that it plays. */
+/** Finds an action by the sequence that it plays, since such actions have no id. */
 const plays =
   (id: string | undefined) =>
   ({ configuration }: SequenceAction) =>
     configuration.operation === 'PLAY' && configuration.uid === id;
 
-/** Picks the sequence that an action starts. */
+/** The page for choosing the sequence that an action plays. */
 @Component({
   selector: 'sq-sequence-item-list',
   imports: [

@@ -5,7 +5,7 @@ import { SequenceGroupsService } from '../sequence-groups.service';
 import { SequenceHeaderComponent } from '../frame/sequence-header.component';
 import { Kind, KindChooser } from './kind-chooser';
 
-/** What is the sequence to do? */
+/** The page for choosing the kind of a new action. */
 @Component({
   selector: 'sq-sequence-main-actions',
   imports: [SequenceHeaderComponent, TranslatePipe],
@@ -52,7 +52,7 @@ export class SequenceMainActionsComponent extends KindChooser {
     inject(SequenceGroupsService).getPlacedSequences(this.sequence.id),
   );
 
-  /** While it isn't known whether there are others, the picker does the waiting. */
+  /** Shows a message if there are no other sequences. While they are loading, it opens the list, which waits. */
   private goToSequenceItemList(): void {
     if (this.otherSequences()?.length !== 0) return this.open('sequence-item-list');
     void this.popIns.showAlertModal(() => this.goToMain(), null, 'NO_SEQUENCES', 'CANCEL', 'OK');

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { SequenceHeaderComponent } from '../frame/sequence-header.component';
 import { Kind, KindChooser } from './kind-chooser';
 
-/** What must hold for the sequence to go on? */
+/** The page for choosing the kind of a new condition. */
 @Component({
   selector: 'sq-sequence-main-conditions',
   imports: [SequenceHeaderComponent, TranslatePipe],

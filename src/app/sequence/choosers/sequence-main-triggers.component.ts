@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { SequenceHeaderComponent } from '../frame/sequence-header.component';
 import { Kind, KindChooser } from './kind-chooser';
 
-/** What is to start the sequence? */
+/** The page for choosing the kind of a new trigger. */
 @Component({
   selector: 'sq-sequence-main-triggers',
   imports: [SequenceHeaderComponent, TranslatePipe],

@@ -23,7 +23,7 @@ const REFUSALS = {
   CONDITION: 'SEQUENCES.NO_CONDITION_AVAILABLE',
 };
 
-/** Walks the rooms: to the device that a new element is about, or to one more room for the sequence. */
+/** The page for selecting the device of a new element, or another room for the sequence. */
 @Component({
   selector: 'sq-sequence-nav-group',
   imports: [
@@ -72,9 +72,9 @@ export class SequenceNavGroupComponent extends SequencePage {
   private readonly door = new DeviceDoor(this.sequence.id);
 
   protected readonly navigationType = this.parameter<'DEVICES' | 'GROUPS'>('navigationType');
-  /** Only where a device is picked. */
+  /** Only set for selecting a device. */
   protected readonly optionType = this.parameter<ElementKind>('optionType')!;
-  /** From below the home down to the group that is shown. */
+  /** Ids from the first level down to the current group. */
   private readonly path = this.parameter('groupIds')?.split('/') ?? [];
   protected readonly previousGroups$ = of(this.path.flatMap((id) => this.groups.get(id) ?? []));
   protected readonly homeId = toSignal(this.groups.getRootUid());
@@ -107,7 +107,7 @@ export class SequenceNavGroupComponent extends SequencePage {
     if (isAdded && this.pageState.shown()) this.goToMain();
   }
 
-  /** The theme gives every type all three lists: an empty one is one that the type lacks. */
+  /** Whether the device has options of this kind. In the theme, the list is empty if it has none. */
   private verifyExistingOptions(information: DeviceInformation, theme: Theme): boolean {
     const options = theme.devices[information.deviceType ?? '']?.[LIST_OF[this.optionType]];
     const uselessMode = this.optionType === 'ACTION' ? 'READ' : 'WRITE';

@@ -1,7 +1,7 @@
 import { OptionEntry } from '../../../../theme/theme';
 import { SequenceCondition } from '../sequence-elements';
 
-/** The option that a stored condition was made from. One without a value of its own fits any. */
+/** The option of a stored condition. An option without a value matches all values. */
 export const findCondition = (
   entries: OptionEntry[],
   { property, operator, value }: SequenceCondition['configuration'],
@@ -13,6 +13,6 @@ export const findCondition = (
       (!parameters.value || parameters.value === value),
   );
 
-/** Whether an option with a few values has this one. */
+/** Whether this is one of the option's modes. */
 export const hasMode = ({ modes }: OptionEntry['parameters'], value: string | undefined) =>
   !modes || modes.some((mode) => mode.value === value);

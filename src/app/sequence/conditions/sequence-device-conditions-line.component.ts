@@ -12,7 +12,7 @@ const WORDS = 'SEQUENCES.OPERATIONS.CONDITION.MAIN.';
 
 type Condition = SequenceCondition['configuration'] & { value: string };
 
-/** A condition on a device or a feature in plain words: the inside of its row in the editor. */
+/** The content of a condition's row, for conditions on a device or a feature. */
 @Component({
   selector: 'sq-sequence-device-conditions-line',
   imports: [ElementLineComponent],
@@ -43,7 +43,7 @@ export class SequenceDeviceConditionsLineComponent {
     this.subject.icon(this.configuration().property, this.configuration().value),
   );
 
-  /** Other clients put texts in quotes, and compare in more ways than the editor does. */
+  /** The text for the condition. Other clients store texts in quotes, and also use other comparisons. */
   protected readonly text = computed(() => {
     const { property, operator, value = '' } = this.configuration();
     const isText = property === 'valueAsString';
@@ -57,7 +57,7 @@ export class SequenceDeviceConditionsLineComponent {
 
   constructor(private readonly translate: TranslateService) {}
 
-  /** In the words of the option that makes such a condition, if there is one. */
+  /** Uses the label of the matching option, if there is one. */
   private describe(condition: Condition): string {
     const { property = '', value } = condition;
     const options = this.subject.options('conditions', property);
@@ -73,12 +73,12 @@ export class SequenceDeviceConditionsLineComponent {
       namesProperty && `${this.say(property.toUpperCase())}:`,
       this.say(option.modes ? `${option.label}_${value.toUpperCase()}` : option.label!),
       kind === 'GENERIC' && value,
-      // The numbers of a colour tell nobody anything
+      // No value for colours, whose numbers would be meaningless
       kind === 'NUMBER' && !parseList(value) && this.subject.withUnit(value, option.format),
     );
   }
 
-  /** What isn't on is off. */
+  /** For "not true", uses the label of "false", and vice versa. */
   private negate({ property, value }: Condition): string {
     const [operator, opposite] = [OPERATORS.EQUAL, { true: 'false', false: 'true' }[value]];
     if (opposite) return this.describe({ property, operator, value: opposite });
@@ -86,7 +86,7 @@ export class SequenceDeviceConditionsLineComponent {
     return state && this.translate.instant('SEQUENCES.OPERATIONS.CONDITION.NOT', { state });
   }
 
-  /** Property, comparison and number, as far as there are words for them. */
+  /** Property, comparison and value, as far as there are texts for them. */
   private compare({ property = '', operator = '', value }: Condition): string {
     const key = property.toUpperCase();
     const name = this.translate.instant(`${WORDS}${key}`) === `${WORDS}${key}` ? '' : this.say(key);
@@ -105,7 +105,7 @@ export class SequenceDeviceConditionsLineComponent {
   }
 }
 
-/** The words between a property and its value. */
+/** Translation keys of comparisons. */
 const COMPARISONS: Partial<Record<string, string>> = {
   '==': 'IS',
   '!=': 'IS_NOT',

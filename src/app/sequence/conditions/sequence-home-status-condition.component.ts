@@ -7,7 +7,7 @@ import { SequencePage } from '../frame/sequence-page';
 import { SequenceStepComponent } from '../frame/sequence-step.component';
 import { isWantedStatus, unfoldConditions } from '../sequence-elements';
 
-/** In which home status may the sequence run? */
+/** The page for choosing the home status in which the sequence may run. */
 @Component({
   selector: 'sq-sequence-home-status-condition',
   imports: [

@@ -13,7 +13,7 @@ import {
 import { findCondition } from './find-condition';
 import { ShowChoiceDirective } from '../../tavrino/frames/show-choice.directive';
 
-/** What must hold of a device or a feature for the sequence to go on? */
+/** The page for choosing a condition on a device or a feature. */
 @Component({
   selector: 'sq-sequence-options-conditions',
   imports: [DeviceActionSelectorLoaderComponent, ShowChoiceDirective, TranslatePipe],

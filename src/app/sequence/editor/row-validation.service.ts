@@ -30,7 +30,7 @@ import { Anomaly, RowValidation, SequenceLists } from './row-validation';
 
 const isSameJson = <T>(one: T, other: T) => JSON.stringify(one) === JSON.stringify(other);
 
-/** Takes out of a sequence what no longer fits the home. */
+/** Removes elements from a sequence that are no longer valid, for example because their device was deleted. */
 @Injectable({ providedIn: 'root' })
 export class RowValidationService {
   constructor(
@@ -45,8 +45,8 @@ export class RowValidationService {
   ) {}
 
   /**
-   * For as long as it is followed: when a list or the theme changes, each row is judged once, by what its
-   * item is then. Gives the rows that may stay, or null while they aren't judged.
+   * Validates the elements whenever a list or the theme changes, while subscribed. Emits the valid ones, or null
+   * while the validation isn't complete.
    */
   watch(sequence: Device): Observable<SequenceLists | null> {
     const lists$ = followRecord(sequence).pipe(
@@ -57,7 +57,7 @@ export class RowValidationService {
     const reported = new Set<string>();
     return combineLatest([lists$, this.theme.current]).pipe(
       switchMap(([lists, theme]) =>
-        // What this device only remembers, or may have missed, is no reason to delete anything
+        // Nothing is deleted because of outdated information
         this.groups.followIsUpToDate().pipe(
           first(Boolean),
           switchMap(() => this.validate(lists, theme)),
@@ -72,7 +72,7 @@ export class RowValidationService {
     );
   }
 
-  /** Judges the rows as soon as the items that they name are known. */
+  /** Validates the elements when their devices have loaded. */
   private validate(lists: SequenceLists, theme: Theme): Observable<RowValidation> {
     const known = new Map<string, never>();
     const news: Observable<unknown>[] = [of(null)];
@@ -80,7 +80,7 @@ export class RowValidationService {
     const ask = (cache: { verify(id: string): Observable<unknown> }) => (id: string) => {
       const answer$ = cache.verify(id).pipe(
         first((information) => information !== undefined),
-        // To this user, an item that is closed looks like one that is gone
+        // An item without access looks like a deleted one
         switchMap((information) =>
           information
             ? of(information)
@@ -90,7 +90,7 @@ export class RowValidationService {
       news.push(answer$.pipe(tap((information) => known.set(id, information as never))));
       return undefined;
     };
-    // Knowing nothing, a first look keeps all rows and asks for every item that they name
+    // A first validation without any known items, which finds out which ones are needed
     new RowValidation(lists, theme, {
       device: ask(this.devices),
       homeStatus: ask(this.homeStatuses),

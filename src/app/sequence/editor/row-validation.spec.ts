@@ -6,7 +6,7 @@ import { RowValidation, SequenceLists } from './row-validation';
 
 const FORECAST = 'fim:weatherforecast:service';
 const theme = themeDocument(themes['monochromatic']);
-/** Whatever isn't listed is still loading. */
+/** Items that aren't listed are still loading. */
 const HOME: Record<string, DeviceInformation | null> = {
   lamp: { deviceType: 'LIGHT' },
   player: { deviceType: 'AUDIO', favoriteList: [{ id: '7', label: 'Jazz' }] },

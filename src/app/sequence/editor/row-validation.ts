@@ -15,13 +15,13 @@ import {
 
 export type SequenceLists = Omit<SequenceInformation, 'itemName'>;
 
-/** What is known of the home. Null: the box has no such item. Undefined: that isn't known for sure. */
+/** The known items of the home. Null means that the box has no such item, undefined that this isn't certain. */
 export interface KnownItems {
   device(id: string): DeviceInformation | null | undefined;
   homeStatus(id: string): object | null | undefined;
 }
 
-/** A row that doesn't fit the theme. It has `parameters` where the row was dropped. */
+/** An element without a matching option in the theme. `parameters` is set if it was removed. */
 export interface Anomaly {
   name: string;
   description: string;
@@ -31,13 +31,13 @@ export interface Anomaly {
 const ABOUT_FORECAST = ['WEATHER_FORECAST_CHANGED', 'WEATHER_FORECAST_CONDITION'];
 
 /**
- * One look at whether the rows of a sequence still make sense. A row about an item that is still loading
- * stays: what is dropped here is deleted on the box.
+ * Validates the elements of a sequence. Those whose item is still loading count as valid, since elements removed
+ * here are deleted on the box.
  */
 export class RowValidation {
   readonly anomalies: Anomaly[] = [];
   readonly kept: SequenceLists;
-  /** Whether the box is to be given `kept`. */
+  /** Whether `kept` has to be saved on the box. */
   readonly needsWriting: boolean;
 
   constructor(
@@ -72,8 +72,8 @@ export class RowValidation {
   }
 
   /**
-   * The theme's options are this app's own, and no list of what other clients store. So a row that fits none
-   * of them stays, unless it names what no client of the box knows either.
+   * The theme only contains the options of this app; other clients store others too. So an element without a matching
+   * option is only invalid if the box has no such operation or property.
    */
   private isSound(kind: ElementKind, row: StoredElement, device?: DeviceInformation): boolean {
     if (isMadeHere(kind, row, this.theme, device)) return true;
@@ -130,7 +130,7 @@ export class RowValidation {
   }
 }
 
-/** Whether a device still has what a row asks of it: a favourite, or a thermostat's kind of operation. */
+/** Whether the device still supports the element: its favourite, or the thermostat's kind of operation. */
 function isStillAble(device: DeviceInformation, row: StoredElement['configuration']): boolean {
   const name = row.action ?? row.property;
   switch (name) {
@@ -148,7 +148,7 @@ function isStillAble(device: DeviceInformation, row: StoredElement['configuratio
   }
 }
 
-/** Arguments that can't be read name no favourite that could be lost. */
+/** Also true if the arguments can't be parsed. */
 function hasFavorite(player: DeviceInformation, written: string | undefined): boolean {
   const [wanted] = parseList(written) ?? [];
   if (wanted === undefined || !player.favoriteList) return true;

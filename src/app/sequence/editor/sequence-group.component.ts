@@ -13,10 +13,10 @@ import { GroupItemImageComponent } from '../../tavrino/icons/group-item-image.co
 import { PopInService } from '../../tavrino/services/pop-in.service';
 import { SequenceGroupsService } from '../sequence-groups.service';
 
-/** A sequence that is being moved or deleted leaves its group first; the rest is heard this much later. */
+/** Milliseconds to wait for further events, since a sequence that is moved or deleted leaves its group first. */
 const SETTLING_TIME = 700;
 
-/** The rooms that show a sequence. It keeps the sequence in one at least. */
+/** The rooms in which a sequence is shown. The last one can't be removed. */
 @Component({
   selector: 'sq-sequence-group',
   imports: [AsyncPipe, GroupItemImageComponent, RoundButtonComponent, TranslatePipe],
@@ -39,7 +39,7 @@ const SETTLING_TIME = 700;
 })
 export class SequenceGroupComponent {
   readonly sequence = input.required<Device>();
-  /** The user wants it in one more room. */
+  /** Emits when the user wants to add another room. */
   readonly selectGroup = output();
 
   private readonly sequence$ = toObservable(this.sequence);

@@ -39,7 +39,7 @@ describe('the editor of sequences', () => {
 
   async function pass(seconds: number) {
     for (let step = 0; step < seconds * 4; step++) {
-      await new Promise((resolve) => setImmediate(resolve)); // the database keeps its own time
+      await new Promise((resolve) => setImmediate(resolve)); // the database doesn't use the simulated clock
       await wait(250);
       fixture?.detectChanges();
     }
@@ -370,7 +370,7 @@ describe('the editor of sequences', () => {
     it('but not while a room has yet to tell of it', async () => {
       await open(ID);
       leave(GARDEN, ID);
-      // The box answers, but its event is late
+      // The box responds, but its event arrives later
       vi.spyOn(TestBed.inject(GroupService).get(GARDEN)!, 'addElement').mockResolvedValue({});
       await TestBed.inject(SequenceGroupsService).add(ID, GARDEN);
       await pass(1.5);

@@ -35,7 +35,7 @@ import { RowValidationService } from './row-validation.service';
 import { SequenceGroupComponent } from './sequence-group.component';
 import { SequenceNameComponent } from './sequence-name.component';
 
-/** The editor: a sequence in plain words. Each row leads to the page that changes it. */
+/** The editor of a sequence. Each row describes an element and opens its page. */
 @Component({
   selector: 'sq-sequence-main',
   imports: [
@@ -62,7 +62,7 @@ export class SequenceMainComponent extends SequencePage {
   private readonly validation = inject(RowValidationService);
   private readonly door = new DeviceDoor(this.sequence.id);
 
-  /** Unknown until the sequence has loaded. The installer's hold much that the app would take for invalid. */
+  /** Undefined until the sequence has loaded. Those of the installer contain elements that the app doesn't know. */
   protected readonly isEditable = toSignal(
     this.sequence.information.pipe(map((information) => information && !isLocked(information))),
   );
@@ -126,7 +126,7 @@ export class SequenceMainComponent extends SequencePage {
     this.open('sequence-notification');
   }
 
-  /** Tells the user when there is none. The notification counts as an action. */
+  /** Shows a message if the limit is reached. The notification counts as an action. */
   private hasRoomForAction(): boolean {
     const hasRoom = this.information()!.actions.length < appConfiguration.maximumActions;
     if (!hasRoom) this.popIns.showMessage('SEQUENCES.MAXIMUM_ACTIONS');
@@ -184,7 +184,7 @@ export class SequenceMainComponent extends SequencePage {
     void this.tablet.popDetail();
   }
 
-  // Removing what can't be changed here
+  // Deleting elements that can't be edited
 
   protected remove(kind: ElementKind, element: StoredElement): void {
     this.save(({ triggers, conditions, actions }) => {

@@ -4,10 +4,10 @@ import { Device } from '../../services-api/devices/device';
 import { nameOf } from '../../services-api/items/follow';
 import { changeSequence } from '../sequence-record';
 
-/** How long the user must pause in typing the name before it is written, in milliseconds. */
+/** Debounce time for saving the name, in milliseconds. */
 const TYPING_PAUSE = 500;
 
-/** The field that names a sequence. What is typed is written without a further step. */
+/** The field for a sequence's name, which is saved while typing. */
 @Component({
   selector: 'sq-sequence-name',
   imports: [TranslatePipe],
@@ -41,7 +41,7 @@ export class SequenceNameComponent implements OnDestroy {
     this.saveTitle();
   }
 
-  /** The first letter typed replaces the name that a new sequence was given. */
+  /** Selects the default name of a new sequence, so that typing replaces it. */
   protected selectDefaultTitle(field: HTMLInputElement): void {
     if (field.value === this.translate.instant('SEQUENCES.SEQUENCE_DEFAULT_TITLE')) field.select();
   }
@@ -52,7 +52,7 @@ export class SequenceNameComponent implements OnDestroy {
     this.titleTimer = setTimeout(() => this.saveTitle(), TYPING_PAUSE);
   }
 
-  /** An emptied field shows the name again that the sequence has kept. */
+  /** Restores the name if the field is empty. */
   protected leaveTitle(field: HTMLInputElement): void {
     this.saveTitle();
     field.value = nameOf(this.sequence());

@@ -1,7 +1,7 @@
 import { SEQUENCE_TYPE } from '../../services-api/sequences/sequence.constants';
 import { PopInService } from '../../tavrino/services/pop-in.service';
 
-/** Asks before a sequence, or one of its elements, is deleted. */
+/** Asks for confirmation before a sequence or an element is deleted. */
 export const askToDelete = (
   popIns: PopInService,
   what: SEQUENCE_TYPE | 'SEQUENCE',

@@ -13,14 +13,14 @@ interface Entry {
   deviceId: string;
   groupId: string;
   type: ElementKind;
-  /** Without it, the element is a new one. */
+  /** Id of the element; undefined for a new one. */
   itemId?: string;
   isAllowed?(information: DeviceInformation, theme: Theme): boolean;
 }
 
 /**
- * Leads from a page to the options of a device, through the keypad if the device asks for a code. That is
- * only known once it has loaded: the latest tap waits for it, as long as the page is shown.
+ * Opens the page with a device's options, after the keypad if the device needs a code. Waits until the device has
+ * loaded, unless the user taps something else or leaves the page.
  */
 export class DeviceDoor {
   private readonly entries$ = new Subject<Entry>();

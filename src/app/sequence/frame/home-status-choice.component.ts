@@ -7,7 +7,7 @@ import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-
 import { MultilineDirective } from '../../tavrino/format/multiline.directive';
 import { NoItemsComponent } from '../../tavrino/frames/no-items/no-items.component';
 
-/** All home statuses, of which an element names one. The home's current one isn't marked. */
+/** The list for choosing a home status. The active one isn't marked. */
 @Component({
   selector: 'sq-home-status-choice',
   imports: [AsyncPipe, MultilineDirective, NoItemsComponent, RoundButtonComponent, TranslatePipe],

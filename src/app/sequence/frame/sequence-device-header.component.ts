@@ -9,7 +9,7 @@ import { FavoriteFeatureItemComponent } from '../../tavrino/icons/favorite-featu
 import { ProductItemLoaderComponent } from '../../tavrino/loaders/product-item-loader.component';
 import { SequenceHeaderComponent } from './sequence-header.component';
 
-/** The top of an option page: the title bar, and the tile of the device, group command or feature. */
+/** The header of a page with options: title bar, and tile of the device, group command or feature. */
 @Component({
   selector: 'sq-sequence-device-header',
   imports: [
@@ -31,7 +31,7 @@ export class SequenceDeviceHeaderComponent {
   readonly group = input.required<Group>();
   readonly isDeviceCodeProtected = input(false);
 
-  // One of these
+  // Only one of these is set
   readonly device = input<Device | null>();
   readonly feature = input<string>();
   readonly groupCommandType = input<GROUP_COMMAND_TYPE>();

@@ -21,7 +21,7 @@ import { changeSequence, followRecord } from '../sequence-record';
 import { askToDelete } from './ask-to-delete';
 import { SequenceService } from '../sequence-service';
 
-/** The title bar of the pages that edit a sequence. Its bin removes what the page is about. */
+/** The title bar of the pages for editing a sequence, with a button that deletes the element or the sequence. */
 @Component({
   selector: 'sq-sequence-header',
   imports: [BackButtonComponent, CloseButtonComponent, DeleteButtonComponent],
@@ -40,17 +40,17 @@ export class SequenceHeaderComponent {
   readonly title = input<string>();
   readonly sequence = input.required<Device>();
   readonly groupId = input.required<string>();
-  /** The kind of element that the page edits. */
+  /** Kind of the edited element. */
   readonly type = input<SEQUENCE_TYPE>();
-  /** Its id; for `SEQUENCE_OPERATION`, the sequence that is played. None means elements without id. */
+  /** Id of the element; for `SEQUENCE_OPERATION`, that of the played sequence. Undefined for elements without an id. */
   readonly itemId = input<string>();
   readonly groupCommandType = input<GROUP_COMMAND_TYPE>();
   readonly hideDelete = input(false, { transform: booleanAttribute });
-  /** The page is about the whole sequence. */
+  /** Whether the delete button deletes the whole sequence. */
   readonly deleteSequence = input(false, { transform: booleanAttribute });
-  /** Back does what close does. */
+  /** Whether Back has the same function as Close. */
   readonly popToDetail = input(false, { transform: booleanAttribute });
-  /** The keypad came before this page. */
+  /** Whether the keypad was shown before this page. */
   readonly isDeviceCodeProtected = input(false);
 
   protected readonly record = toSignal(toObservable(this.sequence).pipe(switchMap(followRecord)));
@@ -63,12 +63,12 @@ export class SequenceHeaderComponent {
   ) {}
 
   protected popEvent(): void {
-    // What lies behind may be the keypad, which would ask for the code again
+    // Don't go back to the keypad, which would ask for the code again
     if (this.isDeviceCodeProtected()) this.goToMain();
     else this.tablet.back();
   }
 
-  /** A step of the editing ends in the editor; only that one closes the pane. */
+  /** Returns to the editor. In the editor itself, it closes the pane. */
   protected closeEvent(): void {
     if (this.deleteSequence()) void this.tablet.popDetail();
     else this.goToMain();
@@ -101,7 +101,7 @@ export class SequenceHeaderComponent {
     }
   }
 
-  /** Conditions of older sequences may lack an id, like the home status. */
+  /** Matches without an id too, since some conditions have none: those of older sequences and the home status. */
   private isCondition(condition: SequenceCondition): boolean {
     return this.itemId() ? condition.id === this.itemId() : isWantedStatus(condition);
   }

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Ends a step of the editing. It saves nothing: every pick has been written already. */
+/** The button that ends a step. It saves nothing, since each choice is saved at once. */
 @Component({
   selector: 'sq-sequence-next-button',
   imports: [TranslatePipe],

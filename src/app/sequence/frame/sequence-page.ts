@@ -19,9 +19,8 @@ import {
 import { SequenceChange, changeSequence, followRecord } from '../sequence-record';
 
 /**
- * A page on which a sequence is edited; its address names `sequenceId` and `groupId`. Every opening is a
- * fresh page, so what the address says holds for its whole life. It has no save step: each pick is
- * written at once.
+ * Base class of the pages for editing a sequence. Their address contains `sequenceId` and `groupId`. It is read once,
+ * since another address creates a new page. Each choice is saved at once.
  */
 @Directive({ host: { class: 'tn-column' } })
 export abstract class SequencePage {
@@ -33,7 +32,7 @@ export abstract class SequencePage {
   private readonly location = inject(Location);
 
   protected readonly sequence = this.devices.get(this.parameter('sequenceId'))!;
-  /** The group that the user came from; it is handed on, and back to the editor. */
+  /** Id of the group from which the sequence was opened. Passed on to all pages of the editor. */
   protected readonly groupId = this.parameter('groupId') ?? '';
 
   /** Null until the sequence has loaded. */
@@ -44,12 +43,12 @@ export abstract class SequencePage {
     closeWhenMissing(this.devices.isMissing(this.sequence.id), 'SEQUENCES.NOT_EXISTING');
   }
 
-  /** Undefined for one that is absent or empty. */
+  /** A parameter of the address; undefined if it is missing or empty. */
   protected parameter<T extends string = string>(name: string): T | undefined {
     return this.parameters[name] || undefined;
   }
 
-  /** The id that the address names, else a new one: keep it in a field, for the header and every pick. */
+  /** The id in the address, otherwise a new one. Store it in a field, since each call creates another one. */
   protected elementId(name: string): string {
     const id = this.parameter(name) ?? this.recall('newId');
     return id ?? this.remember('newId', uuid());
@@ -82,17 +81,17 @@ export abstract class SequencePage {
     this.save(({ conditions }) => ({ conditions: withCondition(conditions, condition) }));
   }
 
-  /** An action without id says by `isFormer` which one it replaces. */
+  /** For an action without an id, `isFormer` finds the one to replace. */
   protected saveAction(action: SequenceAction, isFormer?: (other: SequenceAction) => boolean) {
     this.save(({ actions }) => ({ actions: withElement(actions, action, isFormer) }));
   }
 
-  /** Opens a page whose address starts with the sequence and the group. */
+  /** Opens another page of the editor. */
   protected open(page: string, ...more: NonNullable<PaneParameters>): void {
     void this.tablet.pushDetail(page, [this.sequence.id, this.groupId, ...more]);
   }
 
-  /** Opens the page on which an element about a feature of the box is set; without `itemId`, a new one. */
+  /** Opens the page for an element about a feature of the box; without `itemId`, for a new one. */
   protected goToFeature(feature: string, type: ElementKind, itemId?: string): void {
     void this.tablet.pushDetail('sequence-options-features', [
       feature,

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
 import { SequenceNextButtonComponent } from './sequence-next-button.component';
 
-/** The frame of a page that sets one element: its header, its controls, and the button that goes on. */
+/** The frame of a page for one element: header, content, and a button for the next step. */
 @Component({
   selector: 'sq-sequence-step',
   imports: [LoadingComponent, SequenceNextButtonComponent],
@@ -22,7 +22,7 @@ import { SequenceNextButtonComponent } from './sequence-next-button.component';
 })
 export class SequenceStepComponent {
   readonly isLoading = input.required<boolean>();
-  /** The user can't go on yet. */
+  /** Whether the button is disabled. */
   readonly isUnfinished = input(false);
   readonly next = output();
 }

@@ -11,7 +11,7 @@ import { ProductItemLoaderComponent } from '../../tavrino/loaders/product-item-l
 import { WidgetLoaderComponent } from '../../tavrino/loaders/widget-loader.component';
 import { SequenceGroupsService } from '../sequence-groups.service';
 
-/** All sequences of the home, and where new ones are made. */
+/** The page with all sequences, where new ones can be created. */
 @Component({
   selector: 'sq-sequence-list',
   imports: [
@@ -65,7 +65,7 @@ import { SequenceGroupsService } from '../sequence-groups.service';
 })
 export class SequenceListComponent {
   protected readonly sequences = toSignal(this.placing.getPlacedSequences());
-  /** Unknown until the switch has read the user's choice. */
+  /** Undefined until the stored choice has been read. */
   protected readonly viewType = signal<string | undefined>(undefined);
   protected readonly isCreating = signal(false);
 
@@ -91,7 +91,7 @@ export class SequenceListComponent {
       const homeId = await this.placing.add(id);
       if (homeId) await this.tablet.pushDetail('sequence-main', [id, homeId]);
     } catch {
-      // The error service has told the user
+      // The error has been shown to the user
     } finally {
       this.isCreating.set(false);
     }

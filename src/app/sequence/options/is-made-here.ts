@@ -18,8 +18,8 @@ export const featureOfElement = (kind: ElementKind, element: { type: string }) =
   featureOf(element, ENDINGS[kind]);
 
 /**
- * Whether the editor could have made a stored element. Other clients store more than its pages offer: opened
- * there, such an element would be lost to the first tap.
+ * Whether a stored element can be edited here. Other clients store elements that the pages don't offer: these would
+ * be replaced by the first tap.
  */
 export function isMadeHere(
   kind: ElementKind,
@@ -51,7 +51,7 @@ export function isMadeHere(
   return isFitting(kind, configuration, options.filter(isOffered));
 }
 
-/** Whether one of the options makes it, and no other would as well. */
+/** Whether exactly one of the options matches the element. */
 function isFitting(
   kind: ElementKind,
   configuration: StoredElement['configuration'],

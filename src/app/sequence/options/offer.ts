@@ -2,7 +2,7 @@ import { OptionEntry, Options, Theme } from '../../../../theme/theme';
 import { DeviceInformation } from '../../services-api/devices/device-information';
 import { typeOf } from '../../services-api/devices/device-types';
 
-/** All that the theme lists for a device, or else for a feature. */
+/** All options in the theme for a device or a feature. */
 export function optionsOf(
   theme: Theme,
   list: keyof Options,
@@ -13,7 +13,7 @@ export function optionsOf(
   return entry?.[list] ?? [];
 }
 
-/** Whether this very device has what an option of its type is about. */
+/** Whether an option of the device's type applies to this device. */
 export function isOffered({ parameters }: OptionEntry, device: DeviceInformation): boolean {
   const { conditionParam, conditionValue, conditionValue2, conditionValueInverse } = parameters;
   if (!conditionParam) return true;

@@ -11,10 +11,10 @@ import { debounceTimeAfterFirst } from '../../utils/operators/debounce-time-afte
 import { SequenceInformation } from '../sequence-elements';
 import { isOffered, optionsOf } from './offer';
 
-/** How long the record must rest before it may move a control under the user's finger, in milliseconds. */
+/** Changes from elsewhere are shown after this many milliseconds without a change, so that controls don't move. */
 const QUIET = 3000;
 
-/** The options of a device or a feature, one of which is an element of the sequence. */
+/** Base class of the pages for choosing an option of a device or feature, which is stored as an element. */
 @Directive()
 export abstract class OptionChooser implements OnInit {
   readonly device = input<Device>();
@@ -22,9 +22,9 @@ export abstract class OptionChooser implements OnInit {
   readonly sequenceInformation$ = input.required<Observable<SequenceInformation | null>>();
 
   protected abstract readonly list: keyof Options;
-  /** Of the group of radio buttons. */
+  /** Name of the group of radio buttons. */
   protected abstract readonly name: string;
-  /** What stands before an option's label in the key of its text. */
+  /** Translation keys of labels start with this prefix. */
   protected abstract readonly labelPrefix: string;
 
   protected readonly record = signal<SequenceInformation | null>(null);
@@ -34,16 +34,16 @@ export abstract class OptionChooser implements OnInit {
   private readonly theme = inject(ThemeService);
   private readonly destroyRef = inject(DestroyRef);
 
-  /** What tells an option from the others; its picker reports it as `property`. */
+  /** Identifies an option among the others. Its picker emits it as `property`. */
   protected abstract getValue(entry: OptionEntry): string;
 
-  /** The choice that the element stands for, if the sequence has it. */
+  /** The choice that corresponds to the stored element, if any. */
   protected abstract storedChoice(
     record: SequenceInformation,
     entries: OptionEntry[],
   ): ActionProperties | undefined;
 
-  /** Makes the element, and emits the list that holds it. */
+  /** Creates the element and emits the changed list. */
   protected abstract store(choice: ActionProperties, record: SequenceInformation): void;
 
   ngOnInit(): void {
@@ -72,7 +72,7 @@ export abstract class OptionChooser implements OnInit {
     return isOffered(entry, device);
   }
 
-  /** For lists with a further rule on what is offered. */
+  /** Can be overridden to leave out options. */
   protected narrow(entries$: Observable<OptionEntry[]>): Observable<OptionEntry[]> {
     return entries$;
   }
@@ -82,13 +82,13 @@ export abstract class OptionChooser implements OnInit {
     this.store(choice, this.record()!);
   }
 
-  /** Of the device, or of the item that serves the feature. */
+  /** Uid of the device or of the feature's item. */
   protected uid(): string {
     const features: Record<string, { uid: string }> = appConfiguration.features;
     return this.device()?.id ?? features[this.feature()!].uid;
   }
 
-  /** How the type of the element starts. */
+  /** First part of the element's type. */
   protected subject(): string {
     return this.device() ? 'DEVICE' : this.feature()!;
   }

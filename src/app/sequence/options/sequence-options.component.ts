@@ -29,7 +29,7 @@ const PARTS = [
   SequenceOptionsTriggersComponent,
 ];
 
-/** Sets one trigger, condition or action. */
+/** Base class of the pages for a trigger, condition or action. */
 @Directive()
 abstract class OptionsPage extends SequencePage {
   protected readonly device?: Device;
@@ -51,13 +51,13 @@ abstract class OptionsPage extends SequencePage {
     this.saveAction(this.own(actions));
   }
 
-  /** Of the others, the record may know a newer state. */
+  /** The edited element of a list. Other elements may have changed meanwhile. */
   private own<T extends SequenceElement>(elements: T[]): T {
     return elements.find(({ id }) => id === this.itemId)!;
   }
 }
 
-/** About a device. */
+/** The page for an element about a device. */
 @Component({
   selector: 'sq-sequence-options',
   imports: PARTS,
@@ -70,13 +70,13 @@ export class SequenceOptionsComponent extends OptionsPage {
   constructor() {
     super();
     if (!this.device) return;
-    // An element may well be about a device that stands in no room
+    // Not `closeWithDevice`: the device may exist without being in a room
     const isGone$ = this.devices.verify(this.device.id).pipe(map((known) => known === null));
     closeWhenMissing(isGone$, 'DEVICE_NOT_EXISTING');
   }
 }
 
-/** About a feature of the box: the forecast or the presence simulation. */
+/** The page for an element about a feature of the box: weather forecast or presence simulation. */
 @Component({
   selector: 'sq-sequence-options-features',
   imports: PARTS,

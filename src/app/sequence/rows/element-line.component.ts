@@ -6,7 +6,7 @@ import { FavoriteFeatureItemComponent } from '../../tavrino/icons/favorite-featu
 import { ProductItemLoaderComponent } from '../../tavrino/loaders/product-item-loader.component';
 import { RowSubject } from './row-subject';
 
-/** The inside of a row about a device or a feature: its tile, its name, and what is said of it. */
+/** The content of a row about a device or feature: tile, name and description. */
 @Component({
   selector: 'sq-element-line',
   imports: [
@@ -49,13 +49,13 @@ import { RowSubject } from './row-subject';
 })
 export class ElementLineComponent {
   readonly subject = input.required<RowSubject>();
-  /** All that is said of an element that names nothing the app knows. */
+  /** The kind of element, which is the only text for unknown ones. */
   readonly kind = input.required<ElementKind>();
-  /** The text for a device that the box doesn't show to this user. */
+  /** The text for a device to which the user has no access. */
   readonly missing = input('SEQUENCES.CLOSED_DEVICE');
-  /** In place of a feature's own. */
+  /** Replaces a feature's own icon. */
   readonly icon = input<string>();
   readonly text = input<string>();
-  /** Where the row has little room, the words stand under the name. */
+  /** For narrow rows: the description is below the name. */
   readonly isStacked = input(false);
 }

@@ -10,11 +10,11 @@ import { FormatUnitService } from '../../tavrino/format/format-unit.service';
 import { FormatValueService } from '../../tavrino/format/format-value.service';
 import { optionsOf } from '../options/offer';
 
-/** The feature that an element is about, told by its type: `WEATHER_FORECAST` and `_CHANGED`. */
+/** The feature of an element, from its type: `WEATHER_FORECAST` followed by an ending such as `_CHANGED`. */
 export const featureOf = (element: { type: string } | undefined, ending: string) =>
   Object.keys(appConfiguration.features).find((feature) => element?.type === feature + ending);
 
-/** The device or the feature that a row of the editor is about. Make it where `inject` works. */
+/** The device or feature of a row in the editor. Has to be created in an injection context. */
 export class RowSubject {
   private readonly devices = inject(DeviceService);
   private readonly groups = inject(GroupService);
@@ -26,17 +26,17 @@ export class RowSubject {
   readonly feature = computed(() => this.about().feature);
 
   private readonly device$ = toObservable(this.deviceId).pipe(map((id) => this.devices.get(id)));
-  /** Null while the device is loading, and for a feature. */
+  /** Null while the device is loading and for a feature. */
   readonly information = toSignal(
     this.device$.pipe(switchMap((device) => device?.information ?? of(null))),
   );
-  /** The box tells this user nothing of the device. */
+  /** Whether the box doesn't return the device to this user. */
   readonly isMissing = toSignal(
     this.device$.pipe(
       switchMap((device) => (device ? this.devices.isMissing(device.id) : of(false))),
     ),
   );
-  /** Of the first group that holds the device; undefined until the groups are known. */
+  /** Name of the first group that contains the device; undefined until the groups have loaded. */
   readonly groupName = toSignal(
     this.device$.pipe(
       switchMap((device) =>
@@ -49,8 +49,8 @@ export class RowSubject {
   constructor(private readonly about: Signal<{ deviceId?: string; feature?: string }>) {}
 
   /**
-   * Where a row about a property or an operation finds its words: among all that the theme lists for the
-   * device or feature, or else for any other. Some clients store more than the editor offers.
+   * Options from which to take the label for a property or operation: those of the device or feature, otherwise of all
+   * others. Some clients store elements that the editor doesn't offer.
    */
   options(list: keyof Options, name: string | undefined): OptionEntry[] {
     const theme = this.theme();
@@ -63,13 +63,13 @@ export class RowSubject {
       : about(Object.values(theme.devices).flatMap((type) => type?.[list] ?? []));
   }
 
-  /** That of the kind of weather, in a row about one. */
+  /** The icon for a kind of weather, if the row is about one. */
   icon(property?: string, value = ''): string | undefined {
     if (property !== 'tomorrowWeatherType') return undefined;
     return this.theme()?.features[this.feature() ?? '']?.icons.default?.[value.replaceAll('"', '')];
   }
 
-  /** A fan's steps have no unit. */
+  /** Formats a value with its unit. The steps of a fan have none. */
   withUnit(value: string | undefined, format: string | undefined): string {
     const hasUnit = this.information()?.ventilationMode !== 'STEP';
     const unit = hasUnit ? this.units.format(value, format) : '';
@@ -77,6 +77,6 @@ export class RowSubject {
   }
 }
 
-/** Joins the pieces that there are. */
+/** Joins the non-empty parts. */
 export const sentence = (...pieces: (string | false | undefined)[]) =>
   pieces.filter(Boolean).join(' ');

@@ -13,7 +13,7 @@ import { isMadeHere } from '../options/is-made-here';
 import { isOffered } from '../options/offer';
 import { StoredElement, isAboutDevice } from '../sequence-elements';
 
-/** A row of the editor. It leads to the page of its element; what other clients have made may have none. */
+/** A row of the editor, which opens the page of its element. Some elements of other clients have no page. */
 @Component({
   selector: 'sq-sequence-row',
   imports: [DeleteButtonComponent, NgTemplateOutlet, TranslatePipe],
@@ -32,7 +32,7 @@ import { StoredElement, isAboutDevice } from '../sequence-elements';
     <ng-template #words><ng-content /></ng-template>
   `,
   styles: `
-    /* Under the words, which stand beside a tile. */
+    /* Aligned with the text beside the tile. */
     p.tn-hint {
       margin: -0.4rem var(--tn-space) var(--tn-space-s) calc(4.8rem + 2 * var(--tn-space));
     }

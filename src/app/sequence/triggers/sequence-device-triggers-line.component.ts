@@ -9,7 +9,7 @@ import { SequenceTrigger } from '../sequence-elements';
 import { ICONS, isTimeTrigger, momentOf } from './time/time-trigger';
 import { TimeWordsService } from './time/time-words.service';
 
-/** A trigger in plain words: the inside of its row in the editor. */
+/** The content of a trigger's row in the editor. */
 @Component({
   selector: 'sq-sequence-device-triggers-line',
   imports: [ElementLineComponent, FormatValuePipe, RoundButtonComponent, TranslatePipe],
@@ -67,7 +67,7 @@ export class SequenceDeviceTriggersLineComponent {
     const { label, description, modes, format } = option;
     const words = this.say(description ?? `SEQUENCES.OPERATIONS.TRIGGER.${label}`);
     if (!value) return sentence(words, !edgeOperator && this.say('SEQUENCES.TRIGGERS.ANY_VALUE'));
-    // The words of a flag's edge say it all
+    // For a boolean property, the label already contains the value
     if (value === 'true' || value === 'false') return words;
     const mode = modes?.find((one) => one.value === value);
     return sentence(words, mode ? this.say(mode.label) : this.subject.withUnit(value, format));
@@ -94,7 +94,7 @@ export class SequenceDeviceTriggersLineComponent {
       .map(({ parameters }) => parameters);
   }
 
-  /** Other clients also store triggers that fire both ways: "Turns on / Turns off". */
+  /** The text for triggers of other clients that fire on each change: "Turns on / Turns off". */
   private anyChange(): string {
     const words = this.optionsOnProperty().map(({ label, format, property }) =>
       this.say(

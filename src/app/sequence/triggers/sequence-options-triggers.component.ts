@@ -8,7 +8,7 @@ import { OptionChooser } from '../options/option-chooser';
 import { SequenceInformation, SequenceTrigger, withElement } from '../sequence-elements';
 import { ShowChoiceDirective } from '../../tavrino/frames/show-choice.directive';
 
-/** Which change of a device or a feature starts the sequence? */
+/** The page for choosing the change of a device or feature that starts the sequence. */
 @Component({
   selector: 'sq-sequence-options-triggers',
   imports: [DeviceActionSelectorLoaderComponent, ShowChoiceDirective, TranslatePipe],
@@ -54,5 +54,5 @@ export class SequenceOptionsTriggersComponent extends OptionChooser {
 const choiceKey = ({ property, edgeOperator }: SequenceTrigger['configuration']) =>
   [property, edgeOperator].filter(Boolean).join('|');
 
-/** An edge without a number is that of a flag. */
+/** The threshold for a boolean property, in contrast to a number. */
 const getThresholdValue = (edgeOperator: string) => String(edgeOperator === EDGES.RISING);

@@ -23,10 +23,10 @@ import { inPages } from '../../utils/in-pages';
 
 const RUNS_PER_PAGE = 3;
 const MINUTE = 60_000;
-/** Changes that follow each other so quickly are one, in milliseconds. */
+/** Debounce time for changes of sequences, in milliseconds. */
 const REST_TIME = 2000;
 
-/** What the clock will still start today. */
+/** The dashboard widget with the sequences that will start today. */
 @Component({
   selector: 'sq-next-sequences-widget',
   imports: [AsyncPipe, GenericWidgetSkeletonComponent, ProductItemLoaderComponent, TranslatePipe],
@@ -37,7 +37,7 @@ const REST_TIME = 2000;
 export class NextSequencesWidgetComponent {
   readonly widget = input.required<Widget>();
 
-  /** Read anew on each day and after each change of a sequence; what has run leaves the list. */
+  /** The coming sequences. Requested again at midnight and after changes. Past ones are removed. */
   protected readonly pages = toSignal(
     combineLatest([
       timer(0, MINUTE).pipe(

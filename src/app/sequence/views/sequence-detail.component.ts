@@ -10,10 +10,10 @@ import { SentNotice } from '../../tavrino/device-views/sent-notice';
 import { DetailHeaderComponent } from '../../tavrino/frames/detail-header/detail-header.component';
 import { isLocked, isRunning } from './sequence-state';
 
-/** How long the page tells that the sequence was launched, in milliseconds. */
+/** For how many milliseconds the page shows that the sequence was started. */
 const LAUNCHED_TIME = 3000;
 
-/** The page of a sequence: starts it, and leads to the editor or tells why it can't. */
+/** The page of a sequence, with buttons to start and edit it, or the reason why it can't be edited. */
 @Component({
   selector: 'sq-vestrobe-detail',
   imports: [DetailHeaderComponent, GenericDetailsExtendedComponent, TranslatePipe],

@@ -47,7 +47,7 @@ import { isLocked, isRunning, sequenceIcon } from './sequence-state';
 })
 export class SequenceItemComponent extends DeviceTile {
   readonly innerGradientColor = input<string>();
-  /** While the sequence runs. */
+  /** Colour of the border while the sequence is running. */
   readonly borderColor = input<string>();
   readonly playOffTriggerIcon = input('');
   readonly playOffIcon = input('');
@@ -62,7 +62,7 @@ export class SequenceItemComponent extends DeviceTile {
     return this[sequenceIcon(information)]();
   }
 
-  /** A widget leaves it to the box to refuse an invalid sequence. */
+  /** Starts or stops the sequence. In a widget, this is possible for invalid ones too, which the box refuses. */
   protected selectButton({ status, isValid }: DeviceInformation): void {
     if (this.noActionOnClick() || !(isValid || this.isWidget())) return;
     void (status === 'IDLE' ? this.device().play() : this.device().stop());

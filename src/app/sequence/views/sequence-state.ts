@@ -4,10 +4,10 @@ export const isRunning = ({ status }: DeviceInformation) => status === 'RUNNING'
 
 export const hasTriggers = ({ triggers }: DeviceInformation) => !!triggers?.length;
 
-/** Made with the installer's tool: the app plays it, but doesn't change it. */
+/** Whether it was made by the installer. The app can play but not edit it. */
 export const isLocked = ({ automationType }: DeviceInformation) => automationType === 'SEQUENCE';
 
-/** Which of the theme's icons stands for a sequence. */
+/** Name of the theme's icon for a sequence's state. */
 export function sequenceIcon(information: DeviceInformation) {
   const isAutomatic = hasTriggers(information) && information.enabled;
   if (!information.isValid) return isAutomatic ? 'disabledAutoIcon' : 'disabledIcon';

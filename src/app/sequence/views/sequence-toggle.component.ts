@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 
-/** A switch that only asks: it moves when its owner confirms. Its content is its label. */
+/** A switch that only emits taps. It moves when the parent component changes its input. The content is the label. */
 @Component({
   selector: 'sq-sequence-toggle',
   template: `

@@ -5,7 +5,7 @@ import { GenericWidgetSkeletonComponent } from '../../tavrino/frames/generic-wid
 import { SequenceItemComponent } from './sequence-item.component';
 import { SequenceToggleComponent } from './sequence-toggle.component';
 
-/** Starts or stops a sequence, and says whether its triggers may. */
+/** The dashboard widget of a sequence: starts and stops it, and enables or disables its triggers. */
 @Component({
   selector: 'sq-sequence-widget',
   imports: [

@@ -5,7 +5,7 @@ import { ExternalPages, openWebPage } from '../../../platform/external-pages';
 import { TabletService } from '../../tablet.service';
 import { MasterPageComponent } from '../../tavrino/frames/master-page/master-page.component';
 
-/** Who made what, and on which terms. */
+/** The menu with versions, licences and terms. */
 @Component({
   selector: 'am-about-menu',
   imports: [MasterPageComponent, TranslatePipe],

@@ -7,7 +7,7 @@ import { DeviceInfo } from '../../../platform/device-info';
 import { ServerManagerService } from '../../services-api/connection/server-manager.service';
 import { languageName } from '../language-name';
 
-/** The terms of use in the country of the box, in each language that they have. */
+/** The terms of use for the box's country, in all available languages. */
 @Component({
   selector: 'am-gcu-list',
   imports: [AsyncPipe, TranslatePipe],
@@ -44,7 +44,7 @@ export class GcuListComponent {
     return server && this.terms.getGcu(server.httpEndpoint ?? '', this.guessCountry());
   }
 
-  /** For a box that doesn't tell its own. */
+  /** Used if the box doesn't report its country. */
   private guessCountry(): string {
     if (this.deviceInfo.isMobile) return navigator.language.slice(-2);
     return this.deviceInfo.system === 'electron' ? navigator.language : 'default';

@@ -4,7 +4,7 @@ import { ImageToolsService } from '../../tavrino/services/image-tools.service';
 import { PopInService } from '../../tavrino/services/pop-in.service';
 import { SettingsService } from '../settings.service';
 
-/** The way from a chosen picture back to the page that shows the background. */
+/** Saves a chosen background picture and returns to the page that shows it. */
 @Injectable({ providedIn: 'root' })
 export class BackgroundChangeService {
   constructor(
@@ -14,16 +14,16 @@ export class BackgroundChangeService {
     private readonly popIns: PopInService,
   ) {}
 
-  /** The page opens at once, and shows the picture when it is saved. */
+  /** Opens the page at once. The picture appears when it has been saved. */
   async takeFrom(address: string): Promise<void> {
-    // The error service tells of a picture that can't be read
+    // An error has been shown to the user
     const picture = await this.imageTools.getBlobFromUrl(address).catch(() => undefined);
     if (!picture) return;
     void this.tablet.pushDetail('background');
     await this.save(picture);
   }
 
-  /** Whether it worked. If not, the user has been told. */
+  /** Returns false after an error, which is shown to the user. */
   async save(picture: Blob | string): Promise<boolean> {
     try {
       await this.settings.saveBackground(picture);

@@ -6,7 +6,7 @@ import { GenericSettingsMenuComponent } from '../../tavrino/frames/generic-setti
 import { WebcamViewComponent } from '../../tavrino/pictures/webcam-view.component';
 import { BackgroundChangeService } from './background-change.service';
 
-/** Takes the app's background with the webcam. */
+/** The page for taking a background picture with the webcam. */
 @Component({
   selector: 'bg-background-picture-camera',
   imports: [GenericSettingsMenuComponent, TranslatePipe, WebcamViewComponent],

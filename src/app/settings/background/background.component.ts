@@ -5,7 +5,7 @@ import { TabletService } from '../../tablet.service';
 import { GenericSettingsMenuComponent } from '../../tavrino/frames/generic-settings-menu/generic-settings-menu.component';
 import { SettingsService } from '../settings.service';
 
-/** The picture behind the app, and the way to another. */
+/** The page with the background picture, which can be changed here. */
 @Component({
   selector: 'bg-background',
   imports: [AsyncPipe, GenericSettingsMenuComponent, TranslatePipe],

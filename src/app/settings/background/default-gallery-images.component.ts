@@ -4,7 +4,7 @@ import { GenericSettingsMenuComponent } from '../../tavrino/frames/generic-setti
 import { DefaultGalleryImagesComponent } from '../../tavrino/pictures/default-gallery-images.component';
 import { BackgroundChangeService } from './background-change.service';
 
-/** Picks the app's background among those that come with it. */
+/** The page for choosing one of the app's own background pictures. */
 @Component({
   selector: 'na-background-default-gallery-images',
   imports: [DefaultGalleryImagesComponent, GenericSettingsMenuComponent, TranslatePipe],

@@ -11,7 +11,7 @@ import { ThermostatModeComponent } from './thermostat-mode.component';
 import { modeIcon, modesOf } from './thermostat-modes';
 import { ThermostatSetpointComponent } from '../thermostat-setpoint.component';
 
-/** Sets the temperature that each mode aims at. Choosing a mode here doesn't switch to it. */
+/** The page for the setpoint of each mode. Selecting a mode here doesn't activate it. */
 @Component({
   selector: 'th-mode-settings',
   imports: [

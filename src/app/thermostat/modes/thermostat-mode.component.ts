@@ -6,14 +6,14 @@ import { PercentageCircleComponent } from '../../tavrino/controls/percentage-cir
 import { DeviceView } from '../../tavrino/device-views/device-view';
 import { isTado } from './thermostat-modes';
 
-/** Each mode has its own quarter of the ring. Clockwise from three o'clock. */
+/** Each mode has its own quarter of the ring. Angles are clockwise from three o'clock. */
 const START_ANGLES: Partial<Record<string, number>> = {
   COMFORT: -90,
   ECONOMY: 90,
   PROTECTION: 180,
 };
 
-/** The round button of one operating mode. Without a device it only reports its taps. */
+/** The round button of an operating mode. Without a device it only emits taps. */
 @Component({
   selector: 'th-mode',
   imports: [PercentageCircleComponent, TranslatePipe],
@@ -26,11 +26,11 @@ export class ThermostatModeComponent extends DeviceView {
   readonly operatingMode = input<string | null>();
   readonly isActive = input(false);
   readonly setActiveOnTap = input(true);
-  /** False makes it a mere badge, which may stand in another button. */
+  /** If false, it is an icon without a function, which can be used in another button. */
   readonly clickable = input(true);
-  /** For screen readers, where the button does something other than choosing its mode. */
+  /** Name for screen readers, if the button has another function than choosing the mode. */
   readonly label = input<string>();
-  /** The mode's name stands below it. */
+  /** Whether the mode's name is shown below. */
   readonly captioned = input(false, { transform: booleanAttribute });
 
   readonly radius = input(30, { transform: (radius: number | string) => Number(radius) });
@@ -41,7 +41,7 @@ export class ThermostatModeComponent extends DeviceView {
   readonly backgroundStrokeInactive = input('var(--tn-line)');
   readonly imageActive = input('');
   readonly imageInactive = input('');
-  /** What is marked `temperature-value` stands in place of the icon. */
+  /** If true, the content with `temperature-value` is shown instead of the icon. */
   readonly displayContent = input(false);
 
   readonly onTap = output<void>();

@@ -4,7 +4,7 @@ import { DeviceView } from '../../tavrino/device-views/device-view';
 import { ThermostatModeComponent } from './thermostat-mode.component';
 import { hasModeChoice, modeIcon, modesOf } from './thermostat-modes';
 
-/** A thermostat's modes from the coldest to the warmest. A tap on one switches to it. */
+/** Buttons for a thermostat's modes, from the coldest to the warmest. */
 @Component({
   selector: 'th-modes',
   imports: [ThermostatModeComponent],
@@ -28,7 +28,7 @@ import { hasModeChoice, modeIcon, modesOf } from './thermostat-modes';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ThermostatModesComponent extends DeviceView {
-  /** False for a tap beside the buttons. */
+  /** Emits the chosen mode, or false for a tap beside the buttons. */
   readonly modeSelectorEvent = output<OPERATING_MODE | false>();
 
   protected readonly modeIcon = modeIcon;

@@ -14,7 +14,7 @@ const ICONS: Record<OPERATING_MODE, string> = {
 
 export const isTado = (thermostat: Thermostat) => thermostat?.deviceType === 'TADO_THERMOSTAT';
 
-/** The modes that a thermostat knows. Each is also the key of its name. */
+/** The modes that a thermostat supports. Each is also the translation key of its name. */
 export const modesOf = (thermostat?: Thermostat): readonly OPERATING_MODE[] =>
   THERMOSTATS_CONFIG[isTado(thermostat) ? 'tado' : 'thermostat'].operatingMode;
 
@@ -24,7 +24,7 @@ export const hasModeChoice = (thermostat: DeviceInformation) =>
 export const modeIcon = (mode: OPERATING_MODE, thermostat?: Thermostat) =>
   mode === 'PROTECTION' && isTado(thermostat) ? 'tn-icon-tado-protection' : ICONS[mode];
 
-/** Whether somebody is at home, for thermostats that tell. */
+/** Whether somebody is at home, for thermostats that detect it. */
 export function presenceOf(thermostat: DeviceInformation) {
   if (!isTado(thermostat) || !thermostat['homeAwayStatus']) return undefined;
   return thermostat['homeAwayStatus'] === 'HOME'

@@ -5,7 +5,7 @@ import { ActionOverlayComponent } from '../../tavrino/frames/action-overlay/acti
 import { DaySelectorComponent } from '../../tavrino/pickers/day-selector/day-selector.component';
 import { DAYS_OF_WEEK, Day } from './time-program';
 
-/** Asks which days are to be like one of them, and closes with their numbers. */
+/** The sheet for choosing days to which another day is copied. The result is their numbers. */
 @Component({
   selector: 'th-time-program-copy-day',
   imports: [ActionOverlayComponent, DaySelectorComponent, TranslatePipe],

@@ -9,7 +9,7 @@ import { LoadingComponent } from '../../tavrino/frames/loading/loading.component
 import { ActionOverlayComponent } from '../../tavrino/frames/action-overlay/action-overlay.component';
 import { PopInService } from '../../tavrino/services/pop-in.service';
 
-/** Asks which thermostat is to get a program, and closes with it. */
+/** The sheet for choosing a thermostat to which the program is copied, which is the result. */
 @Component({
   selector: 'th-time-program-copy-device',
   imports: [ActionOverlayComponent, AsyncPipe, LoadingComponent, TranslatePipe],

@@ -20,13 +20,13 @@ import { TimeComponent } from '../../tavrino/pickers/time/time.component';
 import { modeIcon } from '../modes/thermostat-modes';
 import { DAYS_OF_WEEK, PROGRAM_MODES, WeekSetting } from './time-program';
 
-/** Today, at the quarter of an hour that has begun. */
+/** A new entry for today, at the current time rounded down to a quarter of an hour. */
 export function newWeekSetting(now = dayjs()): WeekSetting {
   const time = now.minute(now.minute() - (now.minute() % 15)).format('HH:mm');
   return { days: [DAYS_OF_WEEK[now.day()]], daySetting: { time, mode: 'Comfort' } };
 }
 
-/** The form for one change of mode: on which days, at what time, and to which. */
+/** The form for an entry of the program: days, time and mode. */
 @Component({
   selector: 'th-week-settings',
   imports: [DaySelectorComponent, TimeComponent, TranslatePipe],
@@ -80,7 +80,7 @@ export function newWeekSetting(now = dayjs()): WeekSetting {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ThermostatWeekSettingsComponent implements OnInit {
-  /** Null for a new one. */
+  /** Emits the edited entry; null for a new one. */
   readonly initialWeekSetting$ = input.required<Observable<WeekSetting | null>>();
   readonly validate = output<WeekSetting>();
   readonly close = output<void>();
@@ -118,7 +118,7 @@ export class ThermostatWeekSettingsComponent implements OnInit {
     this.pickedDays.set(days.map((day) => DAYS_OF_WEEK.indexOf(day)));
     this.time.set(daySetting.time);
     this.mode.set(daySetting.mode);
-    // The row that was tapped may be far below
+    // Scroll to the form, since the tapped row may be far below
     afterNextRender(
       () => {
         this.element.focus({ preventScroll: true });

@@ -4,7 +4,7 @@ import { RoundButtonComponent } from '../../../tavrino/controls/round-button/rou
 import { ActionWithInformations } from '../../sequence-elements';
 import { SequenceService } from '../../sequence-service';
 
-/** A pause between two actions: the inside of its row. */
+/** The content of the row for a pause between two actions. */
 @Component({
   selector: 'sq-sequence-action-delay-line',
   imports: [RoundButtonComponent, TranslatePipe],

@@ -8,7 +8,7 @@ import { SequencePage } from '../../frame/sequence-page';
 import { SequenceStepComponent } from '../../frame/sequence-step.component';
 import { SequenceService } from '../../sequence-service';
 
-/** How long does the sequence wait before its next action? */
+/** The page for the length of a pause between two actions. */
 @Component({
   selector: 'sq-sequence-action-delay',
   imports: [SequenceHeaderComponent, SequenceStepComponent, TimeComponent, TranslatePipe],
@@ -67,7 +67,7 @@ export class SequenceActionDelayComponent extends SequencePage {
     ),
   );
   private readonly picked = signal<string | undefined>(undefined);
-  /** In seconds. A refused zero stays in the field, so that the user sees why they can't go on. */
+  /** The pause in seconds. An invalid 0 stays in the field, so that the user sees why the button is disabled. */
   protected readonly delay = computed(
     () => this.picked() ?? this.start()?.configuration.delay ?? '0',
   );

@@ -3,16 +3,16 @@ import { appConfiguration } from '../../../app-configuration';
 import { parseList } from '../../../utils/parse-list';
 import { SequenceAction } from '../../sequence-elements';
 
-/** What an action does, before it is put into words. */
+/** The label of an action, before its translation. */
 export interface ActionLabel {
-  /** The end of a key under `SEQUENCES.OPERATIONS.ACTION`. */
+  /** Last part of the translation key `SEQUENCES.OPERATIONS.ACTION.…`. */
   label?: string;
-  /** A list is a colour. */
+  /** The argument. A list is a colour. */
   value?: unknown;
   format?: string;
 }
 
-/** For operations that no option of the theme names. */
+/** Labels of operations for which the theme has no option. */
 const OTHER_LABELS: Partial<Record<string, string>> = {
   up: 'UP',
   down: 'DOWN',
@@ -22,7 +22,7 @@ const OTHER_LABELS: Partial<Record<string, string>> = {
 };
 const SEQUENCE_LABELS = ['PLAY', 'STOP', 'ENABLE', 'DISABLE'];
 
-/** `options` are all that the theme lists, those of the action's device first. */
+/** `options` are all options of the theme, those for the action's device first. */
 export function getActionLabel(
   { type, configuration }: SequenceAction,
   options: OptionEntry[],
@@ -60,7 +60,7 @@ function getDeviceActionLabel(
   const { label, modes, format } = option;
   const list = parseList(written) ?? [];
   if (!modes) return { label, format, value: list.length === 3 ? list : list[0] };
-  // Each mode has words of its own
+  // Each mode has its own label
   const mode = modes.find(({ value }) => value === list[0]);
   return { label: mode ? `${label}_${mode.value.toUpperCase()}` : label };
 }

@@ -5,7 +5,7 @@ import { Device } from '../../../services-api/devices/device';
 import { FormatUnitPipe, FormatValuePipe } from '../../../tavrino/format/format-pipes';
 import { ActionLabel } from './action-label';
 
-/** Says what an action does, with its value and unit. */
+/** The text for an action, with its value and unit. */
 @Component({
   selector: 'sq-sequence-device-actions-line-label',
   imports: [AsyncPipe, FormatUnitPipe, FormatValuePipe, TranslatePipe],
@@ -34,11 +34,11 @@ import { ActionLabel } from './action-label';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SequenceDeviceActionsLineLabelComponent {
-  /** None for group commands and features. */
+  /** Undefined for group commands and features. */
   readonly device = input<Device | null>();
   readonly actionLabel = input<ActionLabel>();
 
-  /** Empty where there is nothing to say: the numbers of a colour tell nobody anything. */
+  /** The formatted value. Empty without one, and for colours, whose numbers would be meaningless. */
   protected readonly value = computed(() => {
     const value = this.actionLabel()?.value ?? '';
     return Array.isArray(value) || (value === 0 && !this.device()) ? '' : String(value);

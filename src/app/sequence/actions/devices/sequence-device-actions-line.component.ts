@@ -12,7 +12,7 @@ import { ActionWithInformations, isAboutDevice } from '../../sequence-elements';
 import { getActionLabel } from './action-label';
 import { SequenceDeviceActionsLineLabelComponent } from './sequence-device-actions-line-label.component';
 
-/** An action on a device, a group, a feature or another sequence in plain words: the inside of its row. */
+/** The content of an action's row, for actions on a device, a group, a feature or another sequence. */
 @Component({
   selector: 'sq-sequence-device-actions-line',
   imports: [
@@ -29,7 +29,7 @@ import { SequenceDeviceActionsLineLabelComponent } from './sequence-device-actio
 })
 export class SequenceDeviceActionsLineComponent {
   readonly actionWithInformations = input.required<ActionWithInformations>();
-  /** The row shares its width with a bin and a handle. */
+  /** Whether the row also contains buttons for deleting and moving. */
   readonly isReorderViewLabel = input(false);
 
   private readonly groupId = computed(() => {
@@ -45,7 +45,7 @@ export class SequenceDeviceActionsLineComponent {
     }),
   );
 
-  /** Which devices of the group it commands, as far as the operation tells. */
+  /** For a group command: lights, shutters or thermostats, depending on the operation. */
   protected readonly groupKind = computed(() => {
     const { type, action } = this.actionWithInformations();
     const { groupCommandLabels } = appConfiguration;

@@ -14,7 +14,7 @@ import { SequenceStepComponent } from '../../frame/sequence-step.component';
 import { readArguments } from './action-arguments';
 import { ShowChoiceDirective } from '../../../tavrino/frames/show-choice.directive';
 
-/** What does the sequence tell all lights, shutters or thermostats of a group? */
+/** The page for choosing a command for all lights, shutters or thermostats of a group. */
 @Component({
   selector: 'sq-sequence-group-actions',
   imports: [

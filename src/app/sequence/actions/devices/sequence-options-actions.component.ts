@@ -11,7 +11,7 @@ import { SequenceAction, SequenceInformation, withElement } from '../../sequence
 import { readArguments, writeArguments } from './action-arguments';
 import { ShowChoiceDirective } from '../../../tavrino/frames/show-choice.directive';
 
-/** What does the sequence tell a device or a feature to do? */
+/** The page for choosing the command for a device or a feature. */
 @Component({
   selector: 'sq-sequence-options-actions',
   imports: [DeviceActionSelectorLoaderComponent, ShowChoiceDirective, TranslatePipe],
@@ -30,7 +30,7 @@ export class SequenceOptionsActionsComponent extends OptionChooser {
     map((connection) => connection?.server.serverVersion ?? ''),
   );
 
-  /** Leaves out what the box is too old for. */
+  /** Leaves out options that need a newer version of the box. */
   protected override narrow(entries$: Observable<OptionEntry[]>): Observable<OptionEntry[]> {
     return combineLatest([entries$, this.boxVersion$]).pipe(
       map(([entries, version]) =>

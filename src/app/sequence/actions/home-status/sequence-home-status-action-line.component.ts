@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { HomestatusManagerService } from '../../../services-api/home-statuses/homestatus-manager.service';
 import { RoundButtonComponent } from '../../../tavrino/controls/round-button/round-button.component';
 
-/** The home status that an action sets or a condition asks for: the inside of its row. */
+/** The content of the row for an action or condition with a home status. */
 @Component({
   selector: 'sq-sequence-home-status-action-line',
   imports: [AsyncPipe, RoundButtonComponent, TranslatePipe],

@@ -5,7 +5,7 @@ import { SequenceHeaderComponent } from '../../frame/sequence-header.component';
 import { SequencePage } from '../../frame/sequence-page';
 import { SequenceStepComponent } from '../../frame/sequence-step.component';
 
-/** To which home status does the sequence switch? */
+/** The page for choosing the home status that the sequence sets. */
 @Component({
   selector: 'sq-sequence-home-status-action',
   imports: [

@@ -9,7 +9,7 @@ export const recipientsOf = (notification: SequenceAction | undefined) =>
 export const channelsOf = (notification: SequenceAction | undefined) =>
   parseList<string>(notification?.configuration.notificationTypes) ?? [];
 
-/** A page about the notification of a sequence. Of several, made elsewhere, it edits the first. */
+/** Base class of the pages for a sequence's notification. If other clients have stored several, it edits the first. */
 @Directive()
 export abstract class NotificationPage extends SequencePage {
   protected readonly notification = computed(() =>

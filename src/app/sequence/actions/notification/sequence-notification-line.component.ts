@@ -5,7 +5,7 @@ import { MultilineDirective } from '../../../tavrino/format/multiline.directive'
 import { SequenceAction } from '../../sequence-elements';
 import { channelsOf, recipientsOf } from './notification-page';
 
-/** The notification of a sequence: the inside of its row. */
+/** The content of the row for a sequence's notification. */
 @Component({
   selector: 'sq-sequence-notification-line',
   imports: [MultilineDirective, RoundButtonComponent, TranslatePipe],
@@ -32,7 +32,7 @@ export class SequenceNotificationLineComponent {
   readonly notification = input.required<SequenceAction>();
 
   protected readonly recipients = computed(() => recipientsOf(this.notification()).join(', '));
-  /** The journal gets every notification. Other clients know more channels. */
+  /** The channels, including the journal, which gets every notification. Other clients may have stored unknown ones. */
   protected readonly channels = computed(() =>
     [...new Set([...channelsOf(this.notification()), 'SILENT'])].filter((kind) =>
       ['EMAIL', 'CLIENT_APPLICATION', 'SILENT'].includes(kind),

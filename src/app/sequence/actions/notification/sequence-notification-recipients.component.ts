@@ -7,7 +7,7 @@ import { DoneBarComponent } from '../../../tavrino/frames/done-bar/done-bar.comp
 import { LoadingComponent } from '../../../tavrino/frames/loading/loading.component';
 import { NotificationPage, recipientsOf } from './notification-page';
 
-/** Which users of the box get the notification? */
+/** The page for choosing the recipients of a notification. */
 @Component({
   selector: 'sq-sequence-notification-recipients',
   imports: [DoneBarComponent, LoadingComponent, TranslatePipe],
@@ -16,11 +16,11 @@ import { NotificationPage, recipientsOf } from './notification-page';
 })
 export class SequenceNotificationRecipientsComponent extends NotificationPage {
   private readonly userService = inject(UserService);
-  /** Undefined until the box has answered. */
+  /** Undefined until the users have loaded. */
   protected readonly users = toSignal(
     inject(BoxReader).follow(() => this.userService.getAllUsers(), []),
   );
-  /** May hold names that are no users any more. */
+  /** May contain names of deleted users. */
   private readonly recipients = computed(() => recipientsOf(this.notification()));
 
   protected readonly chosenUsers = computed(() =>

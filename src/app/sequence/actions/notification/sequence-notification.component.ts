@@ -7,7 +7,7 @@ import { SequenceStepComponent } from '../../frame/sequence-step.component';
 import { isNotification } from '../../sequence-elements';
 import { NotificationPage, channelsOf, recipientsOf } from './notification-page';
 
-/** What does the sequence tell, to whom, and by which ways? */
+/** The page for a sequence's notification: text, recipients and channels. */
 @Component({
   selector: 'sq-sequence-notification',
   imports: [SequenceHeaderComponent, SequenceStepComponent, TranslatePipe],
@@ -26,7 +26,7 @@ export class SequenceNotificationComponent extends NotificationPage {
   protected readonly channels = computed(() => channelsOf(this.notification()));
   protected readonly recipients = computed(() => recipientsOf(this.notification()).join(', '));
 
-  /** Fills the fields once: what the box reports later doesn't get under the user's fingers. */
+  /** The initial content of the fields. Later events don't change it, since the user may be typing. */
   protected readonly start = toSignal(
     this.information$.pipe(
       map((record) => record?.actions.find(isNotification)?.configuration),
@@ -35,7 +35,7 @@ export class SequenceNotificationComponent extends NotificationPage {
     ),
   );
 
-  /** `SILENT`, the journal alone, is stored only while no other channel is on. */
+  /** Switches a channel. Without any, `SILENT` is stored, which means the journal only. */
   protected updateType(kind: string, isOn: boolean): void {
     const others = this.channels().filter((other) => other !== kind && other !== 'SILENT');
     const kinds = isOn ? [...others, kind] : others;

@@ -3,13 +3,13 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 export interface Choice {
   value: string;
-  /** A key; without one the value shows. */
+  /** Translation key; by default, the value is shown. */
   text?: string;
 }
 
 export const DAYS_OF_MONTH = Array.from({ length: 31 }, (_, i): Choice => ({ value: `${i + 1}` }));
 
-/** A drop-down list under its name. */
+/** A drop-down list with its label. */
 @Component({
   selector: 'sq-choice-list',
   imports: [TranslatePipe],
@@ -29,7 +29,7 @@ export const DAYS_OF_MONTH = Array.from({ length: 31 }, (_, i): Choice => ({ val
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ChoiceListComponent {
-  /** A key. */
+  /** Translation key. */
   readonly label = input.required<string>();
   readonly choices = input.required<Choice[]>();
   readonly value = input<string>();

@@ -6,7 +6,7 @@ import { Device } from '../../../services-api/devices/device';
 import { SequenceHeaderComponent } from '../../frame/sequence-header.component';
 import { SequenceStepComponent } from '../../frame/sequence-step.component';
 
-/** What surrounds the controls of a weekly, monthly or yearly repetition. */
+/** The frame of the pages for weekly, monthly and yearly repetition. */
 @Component({
   selector: 'sq-repeat-frame',
   imports: [SequenceHeaderComponent, SequenceStepComponent, TranslatePipe],

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** One way of repeating: its switch, over the controls that say on which days. */
+/** One kind of repetition: a switch, and below it the controls for the days. */
 @Component({
   selector: 'sq-repeat-option',
   imports: [TranslatePipe],
@@ -22,7 +22,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RepeatOptionComponent {
-  /** A key. */
+  /** Translation key. */
   readonly label = input.required<string>();
   readonly isOn = input.required<boolean>();
   readonly switchOn = output();

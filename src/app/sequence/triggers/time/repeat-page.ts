@@ -2,7 +2,7 @@ import { Directive, computed } from '@angular/core';
 import { SequencePage } from '../../frame/sequence-page';
 import { Configuration, today } from './time-trigger';
 
-/** Sets on which days a time trigger fires. It keeps its time of day. */
+/** Base class of the pages for the days on which a time trigger fires. The time of day doesn't change. */
 @Directive()
 export abstract class RepeatPage extends SequencePage {
   protected readonly triggerId = this.parameter('triggerId');
@@ -11,7 +11,7 @@ export abstract class RepeatPage extends SequencePage {
   );
   protected readonly configuration = computed(() => this.trigger()?.configuration ?? {});
 
-  /** Those of the address only stand in: Back may have brought the page back after the time was changed. */
+  /** The stored trigger's time of day, if any: that in the address may be outdated after Back. */
   protected readonly timeFields = computed((): Configuration => {
     const {
       time = this.parameter('time'),
@@ -22,7 +22,7 @@ export abstract class RepeatPage extends SequencePage {
     return { time, timeProgramMode, ...(timeProgramMode !== 'TIME' && { sunPosition, offset }) };
   });
 
-  /** Nothing is left of the former repetition. */
+  /** Saves a repetition in place of the former one. */
   protected repeat(type: string, fields: Configuration): void {
     this.write(type, { startDate: today(), ...fields });
   }

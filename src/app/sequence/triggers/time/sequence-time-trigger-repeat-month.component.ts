@@ -8,7 +8,7 @@ import { TimeWordsService } from './time-words.service';
 
 const { SELECTED_DAY_OF_MONTH, RANK_DAY_OF_WEEK } = TIME_TRIGGER_MODE;
 
-/** On the 15th of each month, or on its second Tuesday. */
+/** The page for monthly repetition, such as on the 15th or on the second Tuesday. */
 @Component({
   selector: 'sq-sequence-time-trigger-repeat-month',
   imports: [ChoiceListComponent, RepeatFrameComponent, RepeatOptionComponent],

@@ -5,10 +5,10 @@ import { RepeatOptionComponent } from './repeat-option.component';
 import { RepeatPage } from './repeat-page';
 import { WEEKDAYS, weekdaysOf } from './time-trigger';
 
-/** As dates and the day selector count: Sunday is 0. */
+/** Number of a weekday, as in `Date`: Sunday is 0. */
 const idOf = (weekday: string) => (WEEKDAYS.indexOf(weekday) + 1) % 7;
 
-/** On some days of the week, or on all of them. */
+/** The page for weekly repetition, on some or all days. */
 @Component({
   selector: 'sq-sequence-time-trigger-repeat-week',
   imports: [DaySelectorComponent, RepeatFrameComponent, RepeatOptionComponent],

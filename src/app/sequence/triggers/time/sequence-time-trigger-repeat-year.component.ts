@@ -6,7 +6,7 @@ import { RepeatOptionComponent } from './repeat-option.component';
 import { RepeatPage } from './repeat-page';
 import { Configuration, TIME_TRIGGER_MODE } from './time-trigger';
 
-/** On one day of each year. */
+/** The page for yearly repetition. */
 @Component({
   selector: 'sq-sequence-time-trigger-repeat-year',
   imports: [ChoiceListComponent, RepeatFrameComponent, RepeatOptionComponent],

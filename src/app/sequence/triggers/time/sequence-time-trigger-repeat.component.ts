@@ -4,7 +4,7 @@ import { SequenceHeaderComponent } from '../../frame/sequence-header.component';
 import { RepeatPage } from './repeat-page';
 import { timeParameters } from './time-trigger';
 
-/** Is it to repeat by the week, the month or the year? */
+/** The menu for choosing between weekly, monthly and yearly repetition. */
 @Component({
   selector: 'sq-sequence-time-trigger-repeat',
   imports: [SequenceHeaderComponent, TranslatePipe],

@@ -13,7 +13,7 @@ import { SequenceStepComponent } from '../../frame/sequence-step.component';
 import { ICONS, Moment, atMoment, momentOf, timeParameters } from './time-trigger';
 import { TimeWordsService } from './time-words.service';
 
-/** At what time of day does the sequence start: by the clock, or by the sun? */
+/** The page for the time of day of a trigger: a fixed time, or relative to sunrise or sunset. */
 @Component({
   selector: 'sq-sequence-time-trigger',
   imports: [
@@ -45,16 +45,16 @@ export class SequenceTimeTriggerComponent extends SequencePage {
   protected readonly trigger = computed(() =>
     this.information()?.triggers.find(({ id }) => id === this.triggerId),
   );
-  /** A pick that can't be stored before the box has told the sun's time. */
+  /** A choice that can only be saved when the time of sunrise or sunset has loaded. */
   protected readonly waiting = signal<Moment | undefined>(undefined);
   protected readonly moment = computed(
     () => this.waiting() ?? momentOf(this.trigger()?.configuration ?? {}),
   );
-  /** A new trigger shows no choice that hasn't been stored. */
+  /** The selected kind of time. For a new trigger, nothing is selected until it has been saved. */
   protected readonly selectedTypeOfTime = computed(
     () => (this.waiting() ?? this.trigger()) && this.moment().mode,
   );
-  /** Undefined while the sun's time is unknown. */
+  /** The time shown; undefined until sunrise or sunset has loaded. */
   protected readonly timeValue = computed(() => this.timeOf(this.moment()));
   protected readonly repetition = computed(() => this.words.getRepeatString(this.trigger()));
   protected readonly shiftText = computed(() => {
@@ -65,7 +65,7 @@ export class SequenceTimeTriggerComponent extends SequencePage {
   });
 
   private readonly openedAt = dayjs().format('HH:mm:00');
-  /** Today's, in milliseconds since 1970. */
+  /** Today's sunrise and sunset, in milliseconds since 1970. */
   private readonly sunTimes = signal<Partial<Record<TIME_MODE, number>>>({});
   private readonly sunRequests = new Map<TIME_MODE, Promise<void>>();
 
@@ -95,7 +95,7 @@ export class SequenceTimeTriggerComponent extends SequencePage {
     const time = known()!;
     this.updateTrigger(moment, time);
 
-    // Too many triggers: there is nothing to repeat
+    // Not saved, because there are too many triggers
     const stored = this.trigger()?.configuration;
     if (!stored) return;
     const parameters = timeParameters({ ...stored, time });
@@ -108,7 +108,7 @@ export class SequenceTimeTriggerComponent extends SequencePage {
     this.updateTrigger(moment, this.timeOf(moment)!);
   }
 
-  /** False if the box doesn't tell, or the user has meanwhile picked something else or left. */
+  /** Loads the time of sunrise or sunset. False after an error, or if the user has chosen something else or left. */
   private async waitForSun(moment: Moment): Promise<boolean> {
     this.waiting.set(moment);
     await this.fetchSunTime(moment.mode);
@@ -127,7 +127,7 @@ export class SequenceTimeTriggerComponent extends SequencePage {
     return sun ? dayjs(sun).add(shift, 'minute').format('HH:mm:ss') : undefined;
   }
 
-  /** One request at a time; after a failure, the next use asks again. */
+  /** Shares one request, and repeats it on the next use after an error. */
   private fetchSunTime(mode: TIME_MODE): Promise<void> {
     if (this.sunTimes()[mode]) return Promise.resolve();
     const request =

@@ -5,14 +5,14 @@ import { SequenceTrigger } from '../../sequence-elements';
 
 export type Configuration = SequenceTrigger['configuration'];
 
-/** When in the day a trigger fires. */
+/** Time of day at which a trigger fires. */
 export interface Moment {
   mode: TIME_MODE;
-  /** Minutes after sunrise or sunset; before it if negative. */
+  /** Minutes after sunrise or sunset; negative if before. */
   shift: number;
 }
 
-/** The two ways of repeating in a month. */
+/** The two kinds of monthly repetition. */
 export const TIME_TRIGGER_MODE = {
   SELECTED_DAY_OF_MONTH,
   RANK_DAY_OF_WEEK: 'RANK_DAY_OF_WEEK',
@@ -39,7 +39,7 @@ export const ICONS: Record<TIME_MODE, string> = {
 export const isTimeTrigger = ({ type }: SequenceTrigger) =>
   ['ONE_SHOT', 'DAILY', 'WEEKLY', 'MONTHLY', 'YEARLY'].includes(type);
 
-/** Whether it repeats as the pages here offer it. Others also store every second day, or the last Friday. */
+/** Whether the repetition can be edited here. Other clients also store others, such as every second day. */
 export function hasOwnRepetition({ type, configuration }: SequenceTrigger): boolean {
   const { allXDays, allXWeeks, allXMonths, mode, rank = '', day } = configuration;
   if ([allXDays, allXWeeks, allXMonths].some((count) => Number(count ?? 1) > 1)) return false;
@@ -49,11 +49,11 @@ export function hasOwnRepetition({ type, configuration }: SequenceTrigger): bool
 
 export const today = () => dayjs().format('YYYY-MM-DD');
 
-/** In the order in which they are stored. */
+/** The weekdays in the stored order. */
 export const weekdaysOf = ({ days }: Configuration) =>
   (days ?? '').split(';').filter((day) => WEEKDAYS.includes(day));
 
-/** The time of day, as the addresses of the repetition pages carry it. */
+/** The time of day as parameters of the pages for repetition. */
 export const timeParameters = ({ time, timeProgramMode, sunPosition, offset }: Configuration) =>
   sunPosition ? [time, timeProgramMode, sunPosition, offset] : [time, timeProgramMode];
 
@@ -71,12 +71,12 @@ function getDelayFromOffset(offset: string | undefined): number {
   return hours === 1 ? 60 : minutes || 0;
 }
 
-/** The box writes the minutes of an offset without a leading zero. */
+/** The box's format of an offset, in which minutes have no leading zero. */
 function offsetOf(minutes: number): string {
   return minutes >= 60 ? '1:00:00' : `00:${minutes || '00'}:00`;
 }
 
-/** The trigger at another time of day; it keeps its repetition. A new one fires once, today. */
+/** Returns the trigger with another time of day and the same repetition. A new one fires once, today. */
 export function atMoment(
   id: string,
   former: SequenceTrigger | undefined,

@@ -13,7 +13,7 @@ import {
   weekdaysOf,
 } from './time-trigger';
 
-/** Says when a time trigger fires, in whole sentences of the user's language. */
+/** Describes when a time trigger fires, in the user's language. */
 @Injectable({ providedIn: 'root' })
 export class TimeWordsService {
   constructor(
@@ -21,7 +21,7 @@ export class TimeWordsService {
     private readonly user: UserConventionsService,
   ) {}
 
-  /** "07:30:00", or "at sunset - 5min". */
+  /** For example "07:30:00" or "at sunset - 5min". */
   getTimeLabel(configuration: Configuration): string {
     const { mode, shift } = momentOf(configuration);
     if (mode === 'PRECISION_TIME') return configuration.time ?? '';
@@ -30,14 +30,14 @@ export class TimeWordsService {
     return this.say(`TRIGGERS.ROW.${place}_${sun}`, { minutes: Math.abs(shift) });
   }
 
-  /** On which days it fires, for the editor's row. Empty for a trigger that fires once. */
+  /** The days for the editor's row. Empty for a trigger that fires once. */
   getRepetitionLabel(trigger: SequenceTrigger): string {
     if (trigger.type === 'ONE_SHOT') return '';
     if (!hasOwnRepetition(trigger)) return this.say('TYPES.TRIGGER');
     return this.repetition('ROW', trigger, weekdaysOf(trigger.configuration));
   }
 
-  /** The same for the trigger's own page. */
+  /** The days for the trigger's own page. */
   getRepeatString(trigger?: SequenceTrigger): string {
     if (!trigger || trigger.type === 'ONE_SHOT') return this.say('REPEAT.NO_REPEAT');
     const days = weekdaysOf(trigger.configuration);
@@ -45,9 +45,9 @@ export class TimeWordsService {
     return this.repetition('PAGE', trigger, inOrder);
   }
 
-  /** The key of the word for first, second and so on before this weekday. */
+  /** Translation key of "first", "second" and so on, in the form that fits the weekday. */
   rankKey(rank: string, weekday: string): string {
-    // As in "prima domenica", "1.ª segunda-feira" and "pierwsza środa"
+    // Feminine as in "prima domenica", "1.ª segunda-feira" and "pierwsza środa"
     const isFeminine = this.weekday(weekday, 'long').endsWith('a');
     return `SEQUENCES.REPEAT.RANKS.${rank}${isFeminine ? '_FEMININE' : ''}`;
   }
