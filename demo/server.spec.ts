@@ -222,13 +222,13 @@ it('keeps codes and passwords out of the log', async () => {
 });
 
 it('moves the mark of the current home status with both statuses telling', async () => {
-  const told: unknown[] = [];
+  const events: unknown[] = [];
   demo.boxes[0].home.listen(({ properties }) => {
     if (properties['propertyName'] === 'state')
-      told.push([properties['id'], properties['propertyValueNew']]);
+      events.push([properties['id'], properties['propertyValueNew']]);
   });
   await operate('fim:automation:HomeStatusManager', 'setCurrentHomeStatus', 'fim:automation:night');
-  expect(told).toEqual([
+  expect(events).toEqual([
     ['fim:automation:at-home', 'INACTIVE'],
     ['fim:automation:night', 'ACTIVE'],
   ]);

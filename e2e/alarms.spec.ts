@@ -15,9 +15,9 @@ describe('alarms', () => {
     const code = '07319';
     for (const id of [AREA, CENTRAL]) app.change(id, { code });
     const { page, hand } = await app.visit(size, { address: 'my-alarms' });
-    const told: string[] = [];
-    page.on('framenavigated', (frame) => told.push(frame.url()));
-    page.on('console', (message) => told.push(message.text()));
+    const leaked: string[] = [];
+    page.on('framenavigated', (frame) => leaked.push(frame.url()));
+    page.on('console', (message) => leaked.push(message.text()));
     const button = (name: string, within = 'body') => buttonIn(page.locator(within), name);
     const enter = async (digits: string) => {
       for (const key of [...digits, 'OK']) await hand.tap(button(key));
@@ -53,7 +53,7 @@ describe('alarms', () => {
     await hand.tap(button('Zones'));
     await page.getByText('Doors and windows').waitFor();
 
-    expect(told.filter((line) => new RegExp(`\\b${code}\\b`).test(line))).toEqual([]);
+    expect(leaked.filter((line) => new RegExp(`\\b${code}\\b`).test(line))).toEqual([]);
   });
 
   it('forget a typed code when its page closes or the app is hidden', async () => {

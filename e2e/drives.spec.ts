@@ -24,7 +24,7 @@ describe('a hold-to-run drive', () => {
       expected.push(name);
       await expect.poll(sent).toEqual(expected);
     };
-    const tell = (target: 'window' | 'document', type: string) =>
+    const dispatch = (target: 'window' | 'document', type: string) =>
       page.evaluate(`${target}.dispatchEvent(new Event('${type}'))`);
 
     await hand.tap(raise); // too short
@@ -42,8 +42,8 @@ describe('a hold-to-run drive', () => {
 
     const endsBeforeRelease = [
       async () => hand.move(await hand.pointOn(raise, 0.5, -1)),
-      () => tell('window', 'blur'),
-      () => tell('document', 'visibilitychange'),
+      () => dispatch('window', 'blur'),
+      () => dispatch('document', 'visibilitychange'),
       () => page.evaluate(`location.hash = '/dashboard'`),
     ];
     for (const end of endsBeforeRelease) {

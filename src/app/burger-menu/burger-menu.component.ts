@@ -53,7 +53,7 @@ const PAGES: (Entry & { page: string })[] = [
   { page: 'about', text: 'ABOUT', icon: 'tn-icon-interface-information' },
 ];
 
-/** The side menu, which lies over every screen while it is open. */
+/** The side menu. */
 @Component({
   selector: 'bm-burger-menu',
   imports: [AsyncPipe, CloseButtonComponent, TranslatePipe, UnreadBadgeComponent],

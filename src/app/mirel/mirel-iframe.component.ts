@@ -100,12 +100,12 @@ export class MirelIframeComponent {
       map(({ computedLanguage }) => computedLanguage?.toLowerCase()),
       filter(Boolean),
     );
-    const tellFailure = () => popIns.showMessage('MIREL.IMPOSSIBLE_TO_CONNECT', true);
+    const showFailure = () => popIns.showMessage('MIREL.IMPOSSIBLE_TO_CONNECT', true);
     const device = this.device;
 
     if (device) {
       closeWithDevice(device.id);
-      tokensFor(messages$, () => device.refreshToken(), language$, tellFailure)
+      tokensFor(messages$, () => device.refreshToken(), language$, showFailure)
         .pipe(takeUntilDestroyed())
         .subscribe((data) =>
           this.page()?.postMessage(
@@ -120,7 +120,7 @@ export class MirelIframeComponent {
     breakdownOf(messages$)
       .pipe(takeUntilDestroyed())
       .subscribe(() => {
-        tellFailure();
+        showFailure();
         this.close();
       });
   }

@@ -12,14 +12,14 @@ describe('the session of the embedded page', () => {
   function open() {
     const requests: { resolve(tokens: Tokens): void; reject(): void }[] = [];
     const posted: string[] = [];
-    const tellFailure = vi.fn();
+    const showFailure = vi.fn();
     const ask = () => new Promise<Tokens>((resolve, reject) => requests.push({ resolve, reject }));
-    tokensFor(page, ask, of('en'), tellFailure).subscribe(({ idToken }) => posted.push(idToken));
+    tokensFor(page, ask, of('en'), showFailure).subscribe(({ idToken }) => posted.push(idToken));
     const answer = (index: number) => {
       requests[index].resolve({ idToken: `token ${index}`, accessToken: '' });
       return vi.advanceTimersByTimeAsync(0);
     };
-    return { requests, posted, tellFailure, answer };
+    return { requests, posted, showFailure, answer };
   }
 
   it('keeps the first tokens until they are asked for, and drops superseded ones', async () => {
@@ -33,7 +33,7 @@ describe('the session of the embedded page', () => {
   });
 
   it('asks once for several expiries, and no more after a failure', async () => {
-    const { requests, tellFailure } = open();
+    const { requests, showFailure } = open();
     page.next('sessionExpired');
     await vi.advanceTimersByTimeAsync(2000);
     page.next('sessionExpired');
@@ -45,7 +45,7 @@ describe('the session of the embedded page', () => {
     page.next('sessionExpired');
     await vi.advanceTimersByTimeAsync(3000);
     expect(requests).toHaveLength(2);
-    expect(tellFailure).toHaveBeenCalledOnce();
+    expect(showFailure).toHaveBeenCalledOnce();
   });
 
   it.each([

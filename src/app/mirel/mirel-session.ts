@@ -32,15 +32,15 @@ export function tokensFor(
   messages$: Observable<unknown>,
   refreshToken: () => Promise<Tokens>,
   language$: Observable<string>,
-  tellFailure: () => void,
+  showFailure: () => void,
 ): Observable<Tokens & { language: string }> {
   const requests$ = only(messages$, 'requestToken');
-  const orTell = catchError<Tokens, Observable<never>>(() => {
-    tellFailure();
+  const endOnFailure = catchError<Tokens, Observable<never>>(() => {
+    showFailure();
     return EMPTY;
   });
   const first$ = combineLatest([
-    defer(refreshToken).pipe(orTell),
+    defer(refreshToken).pipe(endOnFailure),
     language$,
     requests$.pipe(take(1)),
   ]).pipe(take(1));
@@ -49,7 +49,7 @@ export function tokensFor(
     only(messages$, 'sessionExpired').pipe(debounceTime(EXPIRY_PAUSE)),
   ).pipe(
     switchMap(() => refreshToken()),
-    orTell,
+    endOnFailure,
     withLatestFrom(language$),
   );
   return merge(first$, later$).pipe(

@@ -37,7 +37,7 @@ class FakeTable implements SqlDatabase {
 }
 
 describe("the buttons of the phone's home screen", () => {
-  let box: TestBox, other: TestBox, table: FakeTable, told: string[];
+  let box: TestBox, other: TestBox, table: FakeTable, events: string[];
   let widgets: MobileWidgetService, manager: ServerManagerService;
   let stored: () => Promise<Server[]>;
 
@@ -78,13 +78,13 @@ describe("the buttons of the phone's home screen", () => {
   }
 
   beforeEach(async () => {
-    [box, other, table, told] = [new TestBox(), new TestBox('BOX2'), new FakeTable(), []];
+    [box, other, table, events] = [new TestBox(), new TestBox('BOX2'), new FakeTable(), []];
     stored = async () => ['BOX1', 'BOX2'].map((serialNumber) => new Server({ serialNumber }));
     const shell = {
       sqlDatabases: { open: async () => table },
-      broadcaster: { fireNativeEvent: async (name: string) => void told.push(name) },
+      broadcaster: { fireNativeEvent: async (name: string) => void events.push(name) },
     };
-    vi.stubGlobal('TavrinoWidgetsPlugin', { changeStatus: (text: string) => told.push(text) });
+    vi.stubGlobal('TavrinoWidgetsPlugin', { changeStatus: (text: string) => events.push(text) });
     const errors = vi.spyOn(console, 'error').mockImplementation(() => undefined);
     onTestFinished(() => {
       vi.unstubAllGlobals();
@@ -106,7 +106,7 @@ describe("the buttons of the phone's home screen", () => {
 
   it('are written once for a burst of changes, in the form that the phone reads', async () => {
     await login();
-    told.length = 0;
+    events.length = 0;
     widgets.setActions([action('Lamp'), { id: 'new', name: 'New Action' }]);
     await wait(200);
     widgets.setName('Lamp', "Ana's");
@@ -120,7 +120,7 @@ describe("the buttons of the phone's home screen", () => {
     );
     await save();
     expect(record()).toBeNull();
-    expect(told).toEqual(['addHomeTrigger', 'Json ready', 'removeHomeTrigger', 'Json ready']);
+    expect(events).toEqual(['addHomeTrigger', 'Json ready', 'removeHomeTrigger', 'Json ready']);
   });
 
   it('send requests, or open the app at the page or the keypad', async () => {
@@ -228,12 +228,12 @@ describe("the buttons of the phone's home screen", () => {
     for (const serial of ['BOX1', "X' OR '1", 'OLD']) table.rows.set(serial, '{}');
     stored = () => Promise.reject(new Error('Locked'));
     await refresh();
-    expect([table.rows.size, told]).toEqual([3, []]);
+    expect([table.rows.size, events]).toEqual([3, []]);
 
     stored = async () => [new Server({ serialNumber: 'BOX1' })];
     await refresh();
     expect([...table.rows.keys()]).toEqual(['BOX1']);
-    expect(told).toEqual([
+    expect(events).toEqual([
       'Json ready',
       'removeHomeTrigger',
       'Json ready',

@@ -30,12 +30,12 @@ describe('a thermostat’s modes', () => {
       ThermostatModesComponent,
       PLAIN,
     );
-    const told: unknown[] = [];
+    const emitted: unknown[] = [];
     (fixture.componentInstance as ThermostatModesComponent).modeSelectorEvent.subscribe((mode) =>
-      told.push(mode),
+      emitted.push(mode),
     );
     for (const place of [button('STANDBY'), button('STANDBY'), element]) place.click();
-    expect(told).toEqual(['STANDBY', 'STANDBY', false]);
+    expect(emitted).toEqual(['STANDBY', 'STANDBY', false]);
     expect(await operations()).toEqual(['switchToOperatingMode']);
   });
 });

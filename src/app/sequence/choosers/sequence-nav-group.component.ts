@@ -11,7 +11,7 @@ import { GroupService } from '../../services-api/groups/group.service';
 import { ElementKind, LIST_OF } from '../../services-api/sequences/sequence.constants';
 import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
 import { ScrollbarDirective } from '../../tavrino/frames/scrollbar.directive';
-import { DeviceDoor } from '../frame/device-door';
+import { DeviceOptionsOpener } from '../frame/device-options-opener';
 import { SequenceHeaderComponent } from '../frame/sequence-header.component';
 import { SequenceNextButtonComponent } from '../frame/sequence-next-button.component';
 import { SequencePage } from '../frame/sequence-page';
@@ -69,7 +69,7 @@ const REFUSALS = {
 export class SequenceNavGroupComponent extends SequencePage {
   private readonly groups = inject(GroupService);
   private readonly placing = inject(SequenceGroupsService);
-  private readonly door = new DeviceDoor(this.sequence.id);
+  private readonly deviceOptions = new DeviceOptionsOpener(this.sequence.id);
 
   protected readonly navigationType = this.parameter<'DEVICES' | 'GROUPS'>('navigationType');
   /** Only set for selecting a device. */
@@ -81,7 +81,7 @@ export class SequenceNavGroupComponent extends SequencePage {
   protected readonly isAdding = signal(false);
 
   protected deviceSelected({ id }: Device, homeId: string): void {
-    this.door.open({
+    this.deviceOptions.open({
       deviceId: id,
       groupId: homeId,
       type: this.optionType,

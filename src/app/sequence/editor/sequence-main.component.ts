@@ -11,7 +11,7 @@ import { ActionLineComponent } from '../actions/action-line.component';
 import { SequenceHomeStatusActionLineComponent } from '../actions/home-status/sequence-home-status-action-line.component';
 import { SequenceNotificationLineComponent } from '../actions/notification/sequence-notification-line.component';
 import { SequenceDeviceConditionsLineComponent } from '../conditions/sequence-device-conditions-line.component';
-import { DeviceDoor } from '../frame/device-door';
+import { DeviceOptionsOpener } from '../frame/device-options-opener';
 import { SequenceHeaderComponent } from '../frame/sequence-header.component';
 import { SequencePage } from '../frame/sequence-page';
 import { featureOf } from '../rows/row-subject';
@@ -60,7 +60,7 @@ export class SequenceMainComponent extends SequencePage {
   private readonly sequences = inject(SequenceService);
   private readonly users = inject(UserService);
   private readonly validation = inject(RowValidationService);
-  private readonly door = new DeviceDoor(this.sequence.id);
+  private readonly deviceOptions = new DeviceOptionsOpener(this.sequence.id);
 
   /** Undefined until the sequence has loaded. Those of the installer contain elements that the app doesn't know. */
   protected readonly isEditable = toSignal(
@@ -198,7 +198,7 @@ export class SequenceMainComponent extends SequencePage {
     { id, configuration }: SequenceElement<{ uid?: string }>,
   ): void {
     const deviceId = configuration.uid;
-    if (deviceId) this.door.open({ deviceId, groupId: this.groupId, type, itemId: id });
+    if (deviceId) this.deviceOptions.open({ deviceId, groupId: this.groupId, type, itemId: id });
   }
 }
 

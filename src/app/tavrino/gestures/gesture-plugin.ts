@@ -125,10 +125,10 @@ export class GesturePlugin extends EventManagerPlugin implements OnDestroy {
     const target = event.target!;
     this.fingers.set(event.pointerId, { target, since: Date.now(), start: event, now: event });
     if (this.fingers.size === 1) {
-      this.pressTimer = setTimeout(() => tell(target, 'press'), PRESS_TIME);
+      this.pressTimer = setTimeout(() => dispatch(target, 'press'), PRESS_TIME);
     } else {
       this.hasMoved = true;
-      tell(target, 'pinchstart', { scale: 1 });
+      dispatch(target, 'pinchstart', { scale: 1 });
     }
   }
 
@@ -140,7 +140,7 @@ export class GesturePlugin extends EventManagerPlugin implements OnDestroy {
       clearTimeout(this.pressTimer);
       this.hasMoved = true;
     }
-    if (this.fingers.size === 2) tell(finger.target, 'pinch', { scale: this.scale() });
+    if (this.fingers.size === 2) dispatch(finger.target, 'pinch', { scale: this.scale() });
   }
 
   private lift(event: PointerEvent): void {
@@ -154,7 +154,7 @@ export class GesturePlugin extends EventManagerPlugin implements OnDestroy {
     // The long press may have opened a page with a slider under the pointer, which must not receive this event
     if (event.target !== finger.target) event.stopPropagation();
     if (this.fingers.size === 1) this.swipe(finger);
-    else tell(finger.target, 'pinchend', { scale: this.scale() });
+    else dispatch(finger.target, 'pinchend', { scale: this.scale() });
     // After a pinch, the remaining finger starts no swipe
     this.fingers.clear();
   }
@@ -179,7 +179,7 @@ export class GesturePlugin extends EventManagerPlugin implements OnDestroy {
       : y < 0
         ? 'swipeup'
         : 'swipedown';
-    tell(target, type, { direction: DIRECTIONS[type] });
+    dispatch(target, type, { direction: DIRECTIONS[type] });
   }
 
   private click(event: MouseEvent): void {
@@ -188,9 +188,9 @@ export class GesturePlugin extends EventManagerPlugin implements OnDestroy {
       event.preventDefault();
       event.stopImmediatePropagation();
     } else if (!isFromPointer) {
-      tell(event.target!, 'tap');
+      dispatch(event.target!, 'tap');
     } else if (!this.hasMoved) {
-      tell(event.target!, 'tap', { click: event });
+      dispatch(event.target!, 'tap', { click: event });
     }
   }
 
@@ -198,7 +198,7 @@ export class GesturePlugin extends EventManagerPlugin implements OnDestroy {
   private openMenu(event: MouseEvent): void {
     if (this.isTyping) {
       this.isPressTaken = false;
-      tell(event.target!, 'press');
+      dispatch(event.target!, 'press');
     }
     if (this.isPressTaken) event.preventDefault();
   }
@@ -219,7 +219,7 @@ function distance(one: PointerEvent, other: PointerEvent): number {
   return Math.hypot(other.clientX - one.clientX, other.clientY - one.clientY);
 }
 
-function tell(target: EventTarget, type: string, details: Partial<Gesture> = {}): void {
+function dispatch(target: EventTarget, type: string, details: Partial<Gesture> = {}): void {
   const gesture = new Event(type, { bubbles: true, cancelable: true });
   target.dispatchEvent(Object.assign(gesture, details));
 }

@@ -14,9 +14,9 @@ const EVENTS: Record<string, string> = {
 function show(inputs: Record<string, unknown> = {}) {
   TestBed.configureTestingModule({ providers: [provideGestures()] });
   const fixture = TestBed.createComponent(RangeComponent);
-  const told: string[] = [];
-  fixture.componentInstance.modelChange.subscribe((value) => told.push(`at ${value}`));
-  fixture.componentInstance.release.subscribe((value) => told.push(`let go ${value}`));
+  const emitted: string[] = [];
+  fixture.componentInstance.modelChange.subscribe((value) => emitted.push(`at ${value}`));
+  fixture.componentInstance.release.subscribe((value) => emitted.push(`let go ${value}`));
   setInputs(fixture, { model: '30', ...inputs });
   const host: HTMLElement = fixture.nativeElement;
   const field = host.querySelector('input')!;
@@ -34,17 +34,17 @@ function show(inputs: Record<string, unknown> = {}) {
     }
     fixture.detectChanges();
   };
-  return { fixture, field, told, touch };
+  return { fixture, field, emitted, touch };
 }
 
 describe('The slider', () => {
   it('reports what the keys do, and no value that it is given', () => {
-    const { fixture, field, told } = show();
+    const { fixture, field, emitted } = show();
     expect(field.value).toBe('30');
     field.value = '40';
     for (const type of ['input', 'change']) field.dispatchEvent(new Event(type));
     setInputs(fixture, { model: null });
-    expect(told).toEqual(['at 40', 'let go 40']);
+    expect(emitted).toEqual(['at 40', 'let go 40']);
   });
 
   it.each([
@@ -57,9 +57,9 @@ describe('The slider', () => {
     ['from above', { upright: true, reversed: true }, 'down 40, click 40', ['at 20', 'let go 20']],
     ['disabled', { disabled: true }, 'down 90, up 90, click 90', []],
   ])('follows a finger: %s', (_, inputs, steps, expected) => {
-    const { told, touch } = show(inputs);
+    const { emitted, touch } = show(inputs);
     touch(steps);
-    expect(told).toEqual(expected);
+    expect(emitted).toEqual(expected);
   });
 
   it('keeps the knob and what else shows its value under the finger when the box reports meanwhile', () => {

@@ -167,15 +167,15 @@ describe('dimmer views', () => {
       ...switching,
     });
     const slider = find('tn-range input');
-    const tell = (type: string, value: number) =>
+    const dispatch = (type: string, value: number) =>
       Object.assign(slider, { value }).dispatchEvent(new Event(type));
 
-    tell('input', 80);
+    dispatch('input', 80);
     redraw();
     expect(slider.value).toBe('80');
     expect(lamp.operateSoon).not.toHaveBeenCalled();
-    tell('change', 80);
-    tell('change', 85);
+    dispatch('change', 80);
+    dispatch('change', 85);
     expect(levelsSent()).toEqual([80, 85]);
   });
 });

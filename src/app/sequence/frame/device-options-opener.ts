@@ -22,7 +22,7 @@ interface Entry {
  * Opens the page with a device's options, after the keypad if the device needs a code. Waits until the device has
  * loaded, unless the user taps something else or leaves the page.
  */
-export class DeviceDoor {
+export class DeviceOptionsOpener {
   private readonly entries$ = new Subject<Entry>();
 
   constructor(sequenceId: string) {
