@@ -63,12 +63,12 @@ describe('The slider', () => {
   });
 
   it('keeps the knob and what else shows its value under the finger when the box reports meanwhile', () => {
-    const { fixture, field, told, touch } = show();
+    const { fixture, field, emitted, touch } = show();
     touch('down 50, move 80');
     setInputs(fixture, { model: 10 });
     expect(field.value).toBe('60');
-    setInputs(fixture, { model: 60 }); // what the view around it has been told
+    setInputs(fixture, { model: 60 }); // what the view around it has been emitted
     touch('lose 0');
-    expect(told).toEqual(['at 60', 'at 60', 'at 10']);
+    expect(emitted).toEqual(['at 60', 'at 60', 'at 10']);
   });
 });
