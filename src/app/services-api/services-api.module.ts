@@ -29,15 +29,15 @@ import { ServerManagerService, sessionOf } from './connection/server-manager.ser
 import { WaitingWrites } from './items/waiting-writes';
 import { UserService } from './users/user.service';
 
-/** Several reasons to refresh at the same time are one, in milliseconds. */
+/** Debounce time for refreshing the caches, since a reconnection often has several causes. In milliseconds. */
 const REFRESH_TIME = 1000;
 
-/** Keeps what the app knows of the home in step with the box and the login in use. */
+/** Fills and refreshes the caches: after a login, a reconnection, a return to the app and a restart of the box. */
 @NgModule({ imports: [ApiModule.forRoot(configurationFactory)] })
 export class TavrinoServiceApiModule {
-  /** Counts the logins: a later one ends what an earlier one has begun. */
+  /** Number of the login, to stop the initialisation of an earlier one. */
   private generation = 0;
-  /** A new load of the home, or a logout, ends the one before. */
+  /** Loading of the home. A new one or a logout cancels the one before. */
   private readonly loads$ = new Subject<Observable<unknown>>();
 
   constructor(
@@ -64,7 +64,7 @@ export class TavrinoServiceApiModule {
       ([before, now]) => !!before && sessionOf(before) === sessionOf(now!),
     );
 
-    // What waits belongs to the box that it was meant for
+    // Waiting writes must not be sent to another box, or be lost when the app is suspended
     merge(serverManager.leaves$, hidden$).subscribe(() => {
       waitingWrites.sendAll();
       commands.hurry();
@@ -76,8 +76,8 @@ export class TavrinoServiceApiModule {
       filter(([was, is]) => was === false && is === true),
     );
     returns$.subscribe(() => {
-      devices.doubtAll();
-      users.doubtAll();
+      devices.markAllOld();
+      users.markAllOld();
     });
     merge(reconnections$, returns$, restarts$)
       .pipe(debounceTime(REFRESH_TIME))
@@ -86,7 +86,7 @@ export class TavrinoServiceApiModule {
     serverManager.sessionChanges$.subscribe(() => this.loads$.next(EMPTY));
   }
 
-  /** Shows what this device remembers of the box, then what the box says. */
+  /** Fills the caches from this device's storage, then loads everything from the box. */
   async reset(serverSerialNumber: string): Promise<void> {
     const generation = ++this.generation;
     this.lifecycle.reset();
@@ -102,13 +102,13 @@ export class TavrinoServiceApiModule {
     this.loads$.next(this.loadHome());
   }
 
-  /** Nobody is asked while nobody is logged in. */
+  /** Loads everything again, unless the user has logged out. */
   updateCaches(): void {
     if (!this.serverManager.connectionInformation.value) return;
     this.loads$.next(this.loadHome());
   }
 
-  /** Groups come last: they hold the objects of the devices. */
+  /** Groups are loaded after the devices, whose objects they refer to. */
   private loadHome(): Observable<unknown> {
     const load = (reset: () => Promise<void>) =>
       defer(reset).pipe(

@@ -21,13 +21,13 @@ import { send } from '../items/requests';
 const STATE_ITEM = 'fim:knxipsecurestate:service';
 const STATE = 'isInstallerAccountEnabled';
 
-/** The account through which the home's installer reaches the box. */
+/** The account with which the installer can access the box. The user enables and disables it. */
 @Injectable({ providedIn: 'root' })
 export class KnxIpSecureService {
-  /** Null as long as the state isn't known, absent when the box has no such account. */
+  /** Null until the state is known; undefined if the box has no such account. */
   readonly isInstallerAccountEnabled$ = new BehaviorSubject<boolean | null | undefined>(null);
 
-  /** A switch has failed: only the box knows the state. */
+  /** Emits when a change has failed, so that the state is read from the box again. */
   private readonly failed$ = new Subject<void>();
   private readonly reported$: Observable<RealTimeEvent>;
 
@@ -47,7 +47,7 @@ export class KnxIpSecureService {
     serverManager.sessionChanges$.subscribe(() => this.isInstallerAccountEnabled$.next(null));
   }
 
-  /** Gives at once what is known, and asks the box. */
+  /** Emits the known state at once, and requests the current one. */
   isInstallerAccountEnabled(): Observable<boolean | null | undefined> {
     const read$ = this.failed$.pipe(
       startWith(undefined),
@@ -67,7 +67,7 @@ export class KnxIpSecureService {
     return merge(this.isInstallerAccountEnabled$, read$);
   }
 
-  /** Shows the new state at once. */
+  /** Publishes the new state before the box has confirmed it. */
   changeState(enable: boolean): Promise<unknown> {
     this.isInstallerAccountEnabled$.next(enable);
     const command = enable

@@ -19,33 +19,33 @@ import { toSettings } from '../users/user-settings';
 
 const DAY = 24 * 3_600_000;
 
-/** Everything in the box's time zone. */
+/** Times and dates in the box's time zone. */
 export interface ServerTime {
-  /** Such as "08:05", like the times of sunrise and sunset. */
+  /** For example "08:05". Sunrise and sunset have the same format. */
   time: string;
   sunriseTime: string;
   sunsetTime: string;
-  /** Such as "Monday 03 June", in the user's language. */
+  /** For example "Monday 03 June", in the user's language. */
   date$: Observable<string>;
-  /** Such as "2024-06-03". */
+  /** For example "2024-06-03". */
   todayDate: string;
   tommorrowDate: string;
 }
 
 interface Clock {
-  /** How far this device's clock is ahead of the box's, in milliseconds. */
+  /** This device's clock minus the box's, in milliseconds. */
   offset: number;
   timeZone: string | undefined;
-  /** Null if the box doesn't know. */
+  /** Null if the box doesn't know it. */
   sunrise: number | null;
   sunset: number | null;
 }
 
-/** The box's clock: it may stand in another time zone, and this device's clock may be wrong. */
+/** The box's time. It may have another time zone than this device, whose clock may also be wrong. */
 @Injectable({ providedIn: 'root' })
 export class ServerTimeService {
   private readonly serverTime$: Observable<ServerTime>;
-  /** The sun rises at another time each day, and some devices never close the app. */
+  /** Emits at midnight, to read sunrise and sunset again: on wall tablets the app is never closed. */
   private readonly newDay$ = new Subject<void>();
 
   constructor(
@@ -54,7 +54,7 @@ export class ServerTimeService {
     private readonly users: UserService,
   ) {
     const newDays$ = this.newDay$.pipe(startWith(undefined));
-    // Until a new clock is read, the former one goes on
+    // The former clock is used until the new one has been read
     this.serverTime$ = newDays$.pipe(
       switchMap(() =>
         reader.follow(() =>
@@ -69,12 +69,12 @@ export class ServerTimeService {
     );
   }
 
-  /** Once a second. */
+  /** Emits every second. */
   getServerTime(): Observable<ServerTime> {
     return this.serverTime$;
   }
 
-  /** Gives what tells the time from then on. */
+  /** Reads the box's time, and returns a function that computes it from then on. */
   private readClock(): Observable<() => ServerTime> {
     return defer(() =>
       forkJoin({
@@ -87,7 +87,7 @@ export class ServerTimeService {
   }
 
   private start({ offset, timeZone, sunrise, sunset }: Clock): () => ServerTime {
-    // Britain writes hours and Sweden writes dates the way they are needed here
+    // The British format of times and the Swedish format of dates are those needed here
     const time = new Intl.DateTimeFormat('en-GB', { timeStyle: 'short', timeZone });
     const date = new Intl.DateTimeFormat('sv-SE', { dateStyle: 'short', timeZone });
     const timeOf = (moment: number | null) => (moment == null ? '' : time.format(moment));
@@ -115,7 +115,7 @@ export class ServerTimeService {
   }
 }
 
-/** English keeps its days in two digits. */
+/** In English, the day always has two digits. */
 function writeDay(time: number, timeZone?: string, language = 'en'): string {
   const day = /^en/i.test(language) ? '2-digit' : 'numeric';
   const options = { weekday: 'long', day, month: 'long', timeZone } as const;

@@ -21,7 +21,7 @@ import { words } from '../items/words';
 
 export const WEATHER_TYPE = words(...Object.values(ResponsePropertyWeatherTypeEnum.ValueEnum));
 
-/** The weather of one day, with temperatures in °C. */
+/** The forecast for one day. Temperatures are in °C. */
 export interface DailyForecast {
   date: string;
   weatherTypeEnum: keyof typeof WEATHER_TYPE;
@@ -30,7 +30,7 @@ export interface DailyForecast {
   maxTemperature: number;
 }
 
-/** The weather of the next days, from boxes that know it. */
+/** The forecast for the next days. Not all boxes have one. */
 @Injectable({ providedIn: 'root' })
 export class WeatherForecastService {
   private readonly dailyForecast$: Observable<DailyForecast[]>;

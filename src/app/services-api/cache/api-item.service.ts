@@ -38,40 +38,40 @@ import { TavrinoAPIStorageService } from './tavrino-api-storage.service';
 import { User } from '../users/user';
 import { UserService } from '../users/user.service';
 
-/** How old an item must be before it is asked for again, in milliseconds. */
+/** An item that was requested less than this many milliseconds ago isn't requested again. */
 const REFRESH_TIME = 10_000;
 export const MAX_ITEM_PER_REQUEST = 50;
 const QUEUE_TIME = 500;
-/** The items are stored once they have rested so long; in a home whose meters never rest, once a minute. */
+/** The cache is stored after this many milliseconds without a change, but at least once a minute. */
 const STORE_TIME = 5000;
 const LATEST_STORE_TIME = 60_000;
 
 /**
- * All items of one family, kept between the box and the screens. Each item is one object, lent out
- * before it is loaded and never replaced: answers and events change the information in it.
+ * The cache of all items of one kind, such as devices. Each item is one object, which screens get before it is
+ * loaded and which is never replaced: responses and events of the box change its `information`.
  */
 export class ApiItemService<T extends ApiItem> {
   private readonly items$ = new BehaviorSubject<T[]>([]);
   private readonly byId = new Map<string, T>();
-  /** Items that have left the list. Screens may still hold them, so they return as the same objects. */
+  /** Items removed from the list. Screens may still use these objects, so they are used again if an item returns. */
   private readonly departed = new Map<string, T>();
-  /** Ids that the box was asked for in vain, or has no more. */
+  /** Ids of items that the box doesn't have, or no longer has. */
   private readonly missing$ = new BehaviorSubject<ReadonlySet<string>>(new Set());
 
-  /** Waiting for the next query. */
+  /** Ids for the next request. */
   private readonly queue = new Set<string>();
   private queueTimer?: ReturnType<typeof setTimeout>;
-  /** Queued or asked for: their own answer decides whether they stay. */
+  /** Ids that are queued or requested. `reload` keeps them, since their own response is still to come. */
   private readonly loading = new Set<string>();
   private readonly openQueries = new OpenQueries();
 
-  /** Another box or login: what was asked or waits to be stored belongs to the former one. */
+  /** Emits on a change of box or login: cancels requests and storing. */
   private readonly reset$ = new Subject<void>();
   private readonly changes$ = new Subject<void>();
   private serverSerialNumber?: string;
-  /** While the box's events go unheard, its answers may be old before they are heard again. */
-  isDeaf = false;
-  /** How often events have been missed. */
+  /** True while the event socket is closed. Responses may then be outdated without notice. */
+  missesEvents = false;
+  /** How often the socket was lost. If this changes during a request, its response may be outdated. */
   private gaps = 0;
 
   constructor(
@@ -79,9 +79,9 @@ export class ApiItemService<T extends ApiItem> {
     private readonly storage: TavrinoAPIStorageService,
     private readonly serverManager: ServerManagerService,
     private readonly userService: UserService,
-    /** Makes an item of what the box tells; null leaves it out. */
+    /** Creates an item from its properties; null if it isn't to be listed. */
     private readonly getFromItem: (id: string, information: Information | null) => T | null,
-    /** Where the items are stored on this device; without it they aren't. */
+    /** Storage key on this device; without one, the items aren't stored. */
     private readonly cacheName?: string,
   ) {
     const rested$ = this.changes$.pipe(startWith(undefined), debounceTime(STORE_TIME));
@@ -98,7 +98,7 @@ export class ApiItemService<T extends ApiItem> {
     return this.items$;
   }
 
-  /** The item of this id, loaded when it is new or old. One that has left is listed again once the box has it. */
+  /** Returns the item with this id, and requests it if it is new or hasn't been requested for some time. */
   getItem(
     id: string | null | undefined,
     ItemClass: new (id: string) => T,
@@ -117,23 +117,23 @@ export class ApiItemService<T extends ApiItem> {
     return item;
   }
 
-  /** The item of this id if it is known already; nothing is asked for. */
+  /** Returns the item with this id if it is in the list, without a request. */
   find(id: string): T | undefined {
     return this.byId.get(id);
   }
 
-  /** The same, also for an item that has left the list. */
+  /** The same, including items that were removed from the list. */
   findLent(id: string): T | undefined {
     return this.byId.get(id) ?? this.departed.get(id);
   }
 
-  /** Reads a listed item again, however fresh it is. */
+  /** Requests a listed item again, even if it was requested just before. */
   refresh(id: string): void {
     if (this.byId.has(id)) this.load(id);
   }
 
-  /** Changes of the box have gone unheard: each item is old until it is read again. */
-  doubtAll(): void {
+  /** Call it when events may have been missed: marks all items as possibly old until they are read again. */
+  markAllOld(): void {
     this.gaps++;
     for (const item of this.byId.values()) {
       item.mayBeOld = true;
@@ -141,7 +141,7 @@ export class ApiItemService<T extends ApiItem> {
     }
   }
 
-  /** Tells an item that the box doesn't have from one that is still loading. */
+  /** Emits true if the box doesn't have the item, false if it has or hasn't answered yet. */
   isMissing(id: string): Observable<boolean> {
     return this.missing$.pipe(
       map((ids) => ids.has(id)),
@@ -150,8 +150,9 @@ export class ApiItemService<T extends ApiItem> {
   }
 
   /**
-   * For those who delete what refers to a lost item: its information, undefined while that isn't known,
-   * and null only on the box's own word. Items also leave the cache for standing in no group.
+   * To be used before deleting references to a missing item. Emits its information, undefined while that is
+   * unknown, and null only if the box has confirmed that it doesn't exist: items also leave the cache when they are
+   * in no group.
    */
   verify(item: T): Observable<T['information']['value'] | undefined> {
     const known$ = item.information.pipe(map((information) => information ?? undefined));
@@ -183,7 +184,7 @@ export class ApiItemService<T extends ApiItem> {
     return this.query(filter).pipe(map(({ items }) => items));
   }
 
-  /** Loads the whole family: what the box has no more is dropped. `adopt` sees the items first. */
+  /** Loads all items, and removes those that the box no longer has. `adopt` can change the loaded list before. */
   reload(filter: string, adopt = (items: T[]) => items): Promise<void> {
     return send(
       this.query(filter).pipe(
@@ -195,7 +196,7 @@ export class ApiItemService<T extends ApiItem> {
     );
   }
 
-  /** Asks the box and gives at once what is known; the answer joins it later. */
+  /** Emits the known items at once, and requests those that match the filter, which are added when they arrive. */
   getItemsFiltered(filter: string): Observable<T[]>;
   getItemsFiltered<R>(filter: string, filterFn: (items: Observable<T[]>) => R): R;
   getItemsFiltered<R>(filter: string, filterFn?: (items: Observable<T[]>) => R) {
@@ -206,7 +207,7 @@ export class ApiItemService<T extends ApiItem> {
     return filterFn ? filterFn(this.items$) : this.items$;
   }
 
-  /** Known items keep their objects. The list is only published when other items stand in it. */
+  /** Takes over loaded items. Known ones keep their objects. The list is only published if its members change. */
   updateItemsWithNewItemsList(newItems: T[], removeNonExistentItems = false): void {
     let hasOthers = false;
     for (const item of newItems) {
@@ -246,7 +247,7 @@ export class ApiItemService<T extends ApiItem> {
     });
   }
 
-  /** Follows an event of the family. What a change means to an item is up to the family. */
+  /** Handles an event about an item of this kind. `change` applies the new value of a property. */
   handleEvent(
     event: RealTimeEvent,
     ItemClass: new (id: string) => T,
@@ -272,14 +273,14 @@ export class ApiItemService<T extends ApiItem> {
     const item = this.byId.get(id);
     if (!item) return;
     if (!item.information.value) {
-      this.getItem(id, ItemClass); // screens would take a single property for the whole item
+      this.getItem(id, ItemClass); // screens would take the single property for a loaded item
       return;
     }
     change(item, name, value);
     this.changes$.next();
   }
 
-  /** Starts anew for a box and login, with what this device remembers of the box. */
+  /** Empties the cache for a new session, then fills it with the items stored on this device. */
   async cleanCache(serverSerialNumber: string): Promise<void> {
     this.reset$.next();
     this.serverSerialNumber = serverSerialNumber;
@@ -298,7 +299,7 @@ export class ApiItemService<T extends ApiItem> {
         .pipe(takeUntil(this.reset$)),
       { defaultValue: { value: null } },
     );
-    // Screens may have asked for some of the items already
+    // Some items may have been loaded meanwhile
     const records = (stored.value ?? []).filter(({ id }) => !this.find(id)?.information.value);
     const items = records.flatMap(
       ({ id, information }) => (information && this.getFromItem(id, information)) || [],
@@ -323,7 +324,7 @@ export class ApiItemService<T extends ApiItem> {
   private publish(): void {
     const items = [...this.byId.values()];
     this.items$.next(items);
-    // A follower who asks for a new item publishes a newer list before all others have this one
+    // A subscriber may have requested a new item, which published a newer list before all others got this one
     if (this.items$.value !== items) this.items$.next(this.items$.value);
     this.changes$.next();
   }
@@ -349,7 +350,7 @@ export class ApiItemService<T extends ApiItem> {
   }
 
   private loadQueue(): void {
-    // The user has logged out meanwhile; the next login loads everything
+    // After a logout nothing is requested; the next login loads everything
     if (!this.serverManager.connectionInformation.value) return;
     const ids = [...this.queue];
     this.queue.clear();
@@ -365,7 +366,7 @@ export class ApiItemService<T extends ApiItem> {
         next: ({ entries, items, present }) => {
           const returned = new Set(entries.map(({ id }) => id));
           this.updateItemsWithNewItemsList(items);
-          // A box that isn't ready yet leaves out items that it has
+          // While the box is starting, its responses are incomplete
           if (!this.serverManager.serverAvailable.value) return;
           const answered = ids.filter((id) => !present.has(id));
           this.setMissing(answered.filter((id) => !this.byId.get(id)?.information.value));
@@ -376,7 +377,7 @@ export class ApiItemService<T extends ApiItem> {
       });
   }
 
-  /** Also the user's dashboard does without them. */
+  /** Removes items, and also their favourites and widgets from the user's dashboard. */
   private removeVanished(ids: string[], user: User): void {
     if (this.cacheName !== 'devices' && this.cacheName !== 'groups') return;
     for (const id of ids) {
@@ -386,7 +387,7 @@ export class ApiItemService<T extends ApiItem> {
     this.removeItems(ids);
   }
 
-  /** For as long as this login lasts. */
+  /** Repeats the request until the box answers or the session ends. */
   private readUntilAnswered<R>(read: () => Observable<R>): Observable<R> {
     const isLoggedIn = () => !!this.serverManager.connectionInformation.value;
     return defer(() => (isLoggedIn() ? read() : EMPTY)).pipe(
@@ -395,7 +396,7 @@ export class ApiItemService<T extends ApiItem> {
     );
   }
 
-  /** What the box answers, the items made of it, and the ids that are known to be there in any case. */
+  /** Returns the response, the items made from it, and the ids of items that are known to exist from events. */
   private query(
     filter: string,
   ): Observable<{ entries: ItemAnswer[]; items: T[]; present: Set<string> }> {
@@ -408,7 +409,7 @@ export class ApiItemService<T extends ApiItem> {
         map(({ entries, valid, present }) => ({
           entries,
           items: this.responseListToApiItem({ entries: valid }).map((item) =>
-            Object.assign(item, { mayBeOld: this.isDeaf || gaps !== this.gaps }),
+            Object.assign(item, { mayBeOld: this.missesEvents || gaps !== this.gaps }),
           ),
           present,
         })),

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { BehaviorSubject, OperatorFunction, filter, map, switchMap, take } from 'rxjs';
 
-/** Tells whether the caches hold what this device remembers of the box and login in use. */
+/** Whether the caches contain the items stored on this device, after which loading from the box starts. */
 @Injectable({ providedIn: 'root' })
 export class LifecycleService {
   readonly devicesLoadingStarted$ = new BehaviorSubject(false);
@@ -18,7 +18,7 @@ export class LifecycleService {
     return this.devicesLoadingStarted$;
   }
 
-  /** Holds back each value until then; a newer one takes its place. */
+  /** Delays values until then. Only the latest one is emitted. */
   waitForDevicesLoadingOperator<T>(): OperatorFunction<T, T> {
     return switchMap((value) =>
       this.devicesLoadingStarted$.pipe(

@@ -9,8 +9,8 @@ export interface LiveItem<I extends Information> {
 }
 
 /**
- * Items that this device doesn't store: one object each, made when first asked for and kept current
- * by the box's events. Whoever owns the list loads them.
+ * A simple cache of items that aren't stored on this device. Each item is one object, created on first use and
+ * updated by events. The service that uses this class loads the items.
  */
 export class LiveItems<I extends Information, T extends LiveItem<I>> {
   private readonly byId = new Map<string, T>();

@@ -7,25 +7,25 @@ export interface ItemsAnswer {
   entries?: ItemAnswer[];
 }
 
-/** What has become known since a query was sent: its answer may be older. */
+/** Events received since a query was sent. They may be newer than its response. */
 interface News {
-  /** What the box has reported, by id; null for an item that it has removed. */
+  /** Changed properties by item id; null for a deleted item. */
   reports: Map<string, Information | null>;
-  /** Items that were registered, or that the answer to a later query holds. */
+  /** Ids of items that were added, or that are in the response to a later query. */
   present: Set<string>;
 }
 
 interface CorrectedAnswer {
-  /** All that the box has answered. */
+  /** The whole response. */
   entries: ItemAnswer[];
-  /** Without the items that were removed meanwhile. */
+  /** The response without items that were deleted meanwhile. */
   valid: ItemAnswer[];
   present: Set<string>;
 }
 
-/** The queries that the box has yet to answer. Events may overtake an answer, which is then corrected by them. */
+/** Keeps track of running queries. Events that arrive before a response are applied to it. */
 export class OpenQueries {
-  /** One for each query, the oldest first. */
+  /** One entry for each running query, oldest first. */
   private readonly news = new Set<News>();
 
   noteRegistered(id: string): void {

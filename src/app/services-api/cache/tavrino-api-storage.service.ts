@@ -4,10 +4,10 @@ import { Observable, Subject, distinctUntilChanged, filter, from, map, merge, of
 import { shareReplay, takeUntil } from 'rxjs/operators';
 import { StorageItem } from '../../../platform/tavrino-storage.service';
 
-/** In minutes: ten days. */
+/** Ten days, in minutes. */
 export const CACHE_EXPIRATION = 14_400;
 
-/** Devices have them among their properties. */
+/** Properties of devices that are never stored. */
 const SECRETS = new Set([
   'password',
   'sipPassword',
@@ -19,7 +19,7 @@ const SECRETS = new Set([
 const withoutSecrets = (key: string, value: unknown) => (SECRETS.has(key) ? undefined : value);
 const HOLDS_SECRET = new RegExp(`"(${[...SECRETS].join('|')})":`);
 
-/** Looking at every key takes five times as long, so it is done only in items that hold a secret. */
+/** A replacer function makes `JSON.stringify` five times slower, so it is only used if there are secrets. */
 function toText(value: unknown): string {
   const text = JSON.stringify(value);
   if (!HOLDS_SECRET.test(text)) return text;
@@ -34,12 +34,12 @@ interface Entry {
   expires: number;
 }
 
-/** Keeps the last known state of each box, so that the app shows it before the box has answered. */
+/** Stores the last known state of each box on this device, to show it before the box has answered. */
 @Injectable({ providedIn: 'root' })
 export class TavrinoAPIStorageService {
   private readonly database = createStore('VARKO__.__TAVRINO_CACHE_', 'keyval');
   private readonly changes$ = new Subject<StorageItem>();
-  /** What was written since the start: it can be read before the database has it. */
+  /** Entries written since the start, so that they can be read before the database has stored them. */
   private readonly written = new Map<string, Entry>();
 
   constructor() {
@@ -60,7 +60,7 @@ export class TavrinoAPIStorageService {
     }
   }
 
-  /** The value stored now, null when there is none, and then every later one. */
+  /** Emits the stored value, or null, and then every later one. */
   get<T>(key: string): Observable<StorageItem<T>> {
     const later = this.changes$.pipe(filter((change) => change.key === key));
     const now = this.read(key).pipe(
@@ -80,7 +80,7 @@ export class TavrinoAPIStorageService {
     );
   }
 
-  /** Nothing where the browser forbids storage. */
+  /** Undefined if the browser forbids storage. */
   private async readStored(key: string): Promise<Entry | undefined> {
     try {
       return await get<Entry>(key, this.database);

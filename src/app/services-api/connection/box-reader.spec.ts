@@ -10,7 +10,7 @@ describe('what is read from the box as long as it is shown', () => {
   let box: TestBox;
   let reads: number;
   let answers: unknown[];
-  /** How the coming reads fail; those after them are answered. */
+  /** HTTP statuses with which the next reads fail. Later reads succeed. */
   let failures: number[];
 
   beforeEach(async () => {

@@ -16,13 +16,13 @@ import { AppVisibility } from '../../../platform/app-visibility';
 import { ServerManagerService } from './server-manager.service';
 import { untilAnswered } from './until-answered';
 
-/** A return to the app often brings a reconnection with it: both are one reason to read again. */
+/** Delay after a return to the app, in milliseconds. It often causes a reconnection, which reads everything anyway. */
 const RETURN_TIME = 1000;
 
-/** Reads from the box what stays on screen, as often as it may have changed unheard. */
+/** Reads values from the box, and again whenever events about them may have been missed. */
 @Injectable({ providedIn: 'root' })
 export class BoxReader {
-  /** The app was hidden, or the box's application restarted: events may have been missed. */
+  /** Emits when the user returns to the app and when the box has restarted. */
   private readonly gaps$: Observable<unknown>;
 
   constructor(
@@ -38,14 +38,13 @@ export class BoxReader {
   }
 
   /**
-   * Reads at once and again after each login, reconnection, return to the app and restart of the box, each
-   * time until it is answered; the former value stays meanwhile. Where the box refuses to answer, it gives
-   * `refused`, or nothing.
+   * Reads at once, and again after each login, reconnection, return to the app and restart of the box. Each read is
+   * repeated until the box answers. If the box refuses it (status 400 to 499), the stream emits `refused`, if given.
    */
   follow<T>(read: () => Observable<T> | Promise<T>, refused?: T): Observable<T> {
     const read$ = defer(read).pipe(
       untilAnswered(),
-      catchError(() => (refused === undefined ? EMPTY : of(refused))), // the user has been told
+      catchError(() => (refused === undefined ? EMPTY : of(refused))), // the error has been shown to the user
     );
     return this.serverManager.connectionInformation.pipe(
       switchMap((connection) =>

@@ -44,7 +44,7 @@ describe('HttpInterceptorService', () => {
     );
   });
 
-  /** Sends a request and gives what its caller gets. */
+  /** Sends a request and returns its outcome. */
   function send(url: string, responseType = 'json') {
     const outcome: { answer?: unknown; error?: Error } = {};
     const subscription = http.put(url, {}, { responseType: responseType as 'json' }).subscribe({

@@ -12,20 +12,20 @@ export const PROPERTY_CHANGED = `${ITEM_EVENT}/PROPERTY_CHANGED`;
 export const REGISTERED = `${ITEM_EVENT}/REGISTERED`;
 export const UNREGISTERED = `${ITEM_EVENT}/UNREGISTERED`;
 
-/** How long a lost socket counts as an error before it counts as closed. */
+/** Milliseconds after which the status of a lost socket changes from ERROR to CLOSED. */
 export const WS_CONNECTION_TIMEOUT = 5000;
 
-/** What the box reports: each kind of event has some of these properties. */
+/** An event of the box. Each kind has some of these properties. */
 export interface RealTimeEvent {
   /** `PROPERTY_CHANGED`, `REGISTERED`, `UNREGISTERED` or another kind. */
   topic: string;
   properties: {
-    /** The item concerned; for notifications, the notification's id. */
+    /** Id of the item or notification. */
     id?: string;
     functionalItemType?: string;
     automationType?: string;
     serviceType?: string;
-    /** Words joined by dots. */
+    /** The box's name of the property, with words joined by dots. */
     propertyName?: string;
     propertyValueOld?: unknown;
     propertyValueNew?: unknown;
@@ -37,7 +37,7 @@ export interface RealTimeEvent {
   };
 }
 
-/** A changed property of an item, under its camelCase name. Null stands for no value. */
+/** A changed property with its name in camelCase. Null means no value. */
 export interface ItemChange {
   id: string;
   name: string;
@@ -57,10 +57,10 @@ export function readChange({ topic, properties }: RealTimeEvent): ItemChange | u
   };
 }
 
-/** Listens to the box: one socket for each published connection. It never reconnects by itself. */
+/** Receives the box's events. Opens one socket for each new connection, and doesn't reconnect by itself. */
 @Injectable({ providedIn: 'root' })
 export class RealTimeService {
-  /** Messages as they arrive; nothing is repeated for listeners that come later. */
+  /** Emits each event. Later subscribers don't get earlier ones. */
   readonly connection = new Subject<RealTimeEvent>();
 
   private close?: () => void;
@@ -85,7 +85,7 @@ export class RealTimeService {
   private create(connection: Connection): void {
     const { connectionStatus } = this.status;
     const { httpEndpoint } = connection.server;
-    /** A socket that was replaced still ends, but that is no news. */
+    /** False after the socket was replaced: its closing is then ignored. */
     const isCurrent = () => this.manager.connectionInformation.value === connection;
 
     this.close = this.socket.open(

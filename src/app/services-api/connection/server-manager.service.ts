@@ -19,24 +19,24 @@ import { untilAnswered } from './until-answered';
 
 export const WEATHER_FORECAST = 'WEATHER_FORECAST';
 
-/** The same text for the same box and login. */
+/** A key that is the same for the same box and login. */
 export const sessionOf = ({ server, credentials }: Connection): string =>
   JSON.stringify([server.serialNumber, credentials.login]);
 
-/** Knows the box and the login in use, and points every client at them. */
+/** Holds the current connection (box and login), and configures the clients for it. */
 @Injectable({ providedIn: 'root' })
 export class ServerManagerService {
-  /** A new record for every login, also for a reconnection; null while logged out. */
+  /** A new object for each login and reconnection; null after a logout. */
   readonly connectionInformation = new BehaviorSubject<Connection | null>(null);
-  /** Tells when another box or login comes into use, or none. A reconnection changes nothing. */
+  /** Emits on a change of box or user and on a logout, but not on a reconnection. */
   readonly sessionChanges$ = this.connectionInformation.pipe(
     map((connection) => connection && sessionOf(connection)),
     distinctUntilChanged(),
     skip(1),
   );
-  /** Tells before the connection in use is given up, or replaced: what still waits has to leave through it. */
+  /** Emits right before the connection is closed or replaced, so that waiting commands can still be sent. */
   readonly leaves$ = new Subject<void>();
-  /** Whether the box's own application is ready; null before the first login. */
+  /** Whether the box's home-automation service is ready; null before the first login. */
   readonly serverAvailable = new BehaviorSubject<boolean | null>(null);
   readonly availableFeatures = new Map<string, Promise<boolean>>();
 
@@ -51,7 +51,7 @@ export class ServerManagerService {
     });
   }
 
-  /** Runs through without a pause, so that two logins never mix. The record is published last. */
+  /** Without `await`, so that two logins can't interfere. The connection is published last. */
   async login(connection: Connection): Promise<void> {
     this.leaves$.next();
     const { server, credentials } = connection;
@@ -90,7 +90,7 @@ export class ServerManagerService {
     this.configuration.basePath = serverURL;
   }
 
-  /** The same box under another address. */
+  /** Continues the session at a new address of the same box. */
   async changeServerUrl(server: Server): Promise<void> {
     const connection = this.connectionInformation.value;
     if (!connection) return;

@@ -10,12 +10,12 @@ export enum CONNECTION_STATUS {
   CLOSED = 'CLOSED',
 }
 
-/** State of the event socket, and whether the box still works on a command. */
+/** Status of the event socket, and whether commands are running. */
 @Injectable({ providedIn: 'root' })
 export class TavrinoConnectionService {
   readonly connectionStatus = new BehaviorSubject(CONNECTION_STATUS.CONNECTING);
   readonly pendingRequestsStatus: Observable<boolean>;
-  /** The id of each item whose command the box has refused or not answered. */
+  /** Emits the id of an item whose command has failed. Set by the HTTP interceptor. */
   readonly failedItems$ = new Subject<string>();
 
   private readonly pending = new ReplaySubject<boolean>(1);
@@ -26,7 +26,7 @@ export class TavrinoConnectionService {
     this.pendingRequestsStatus = this.pending.asObservable();
   }
 
-  /** Every login begins here. */
+  /** Called at the start of each login. */
   reset(): void {
     this.login++;
     this.pendingRequests = 0;
@@ -39,13 +39,13 @@ export class TavrinoConnectionService {
     this.errors.addError(error);
   }
 
-  /** Gives the login that the request belongs to, for its `complete`. */
+  /** Counts a running command. Returns the number of the login, to be passed to `complete`. */
   start(): number {
     if (++this.pendingRequests === 1) this.pending.next(true);
     return this.login;
   }
 
-  /** Requests of an earlier login were forgotten with it. */
+  /** Ignores commands of an earlier login, which `reset` has already removed. */
   complete(login = this.login): void {
     if (login === this.login && --this.pendingRequests === 0) this.pending.next(false);
   }

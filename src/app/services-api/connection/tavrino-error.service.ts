@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
 import { TavrinoError } from './tavrino-error';
 
-/** Holds the latest error; the root screen tells the user. */
+/** Publishes errors, which the root component shows to the user. */
 @Injectable({ providedIn: 'root' })
 export class TavrinoErrorService {
   readonly error = new BehaviorSubject<TavrinoError | null>(null);

@@ -2,16 +2,16 @@ export enum TavrinoErrorType {
   ServerError,
 }
 
-/** A failed answer of the box, or an error that the app finds itself and tells by a text's key. */
+/** A failed response of the box, or an error detected by the app, with a translation key. */
 interface ErrorSource {
   status?: number;
   error?: unknown;
 }
 
-/** What the user is told when the box refuses something. */
+/** An error to show to the user. */
 export class TavrinoError {
   readonly status?: number;
-  /** The box's own code, else the status; for the app's own errors the key of the text. */
+  /** The box's error code or the HTTP status; for errors detected by the app, a translation key. */
   readonly code?: number | string;
   readonly description: string;
 

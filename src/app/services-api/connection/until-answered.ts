@@ -1,13 +1,13 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { MonoTypeOperatorFunction, retry, throwError, timer } from 'rxjs';
 
-/** The pause before a failed read is tried again doubles each time, from the first to the longest. */
+/** Milliseconds before a failed read is repeated. The pause doubles each time, up to the longest. */
 const FIRST_PAUSE = 1000;
 const LONGEST_PAUSE = 30_000;
 
 /**
- * Tries again until the box answers; the interceptor tells the user of the first failure only. A refusal
- * (status 400 to 499) is an answer too, and goes on to the subscriber.
+ * Repeats a request until the box answers. Only the first error is shown to the user. A refusal (status 400 to
+ * 499) counts as an answer and is passed on to the subscriber.
  */
 export function untilAnswered<T>(): MonoTypeOperatorFunction<T> {
   return retry({

@@ -1,6 +1,6 @@
 import { words } from '../items/words';
 
-/** A device names its type in `deviceType`, a sequence in `automationType`. */
+/** Values of a device's `deviceType` and a sequence's `automationType`. */
 export const DEVICE_TYPE = words(
   'STRIKE',
   'AUDIO',

@@ -11,16 +11,16 @@ import {
   SHUTTER_TYPE,
 } from './enums';
 
-/** What the app reads of devices and sequences. Which of it a device has depends on its type. */
+/** The properties of devices and sequences that the app uses. Which of them exist depends on the type. */
 export interface DeviceInformation extends Information {
   deviceType?: string;
-  /** The type of sequences, which have no `deviceType`. */
+  /** Type of a sequence, which has no `deviceType`. */
   automationType?: string;
   itemName?: string;
   itemDescription?: string;
-  /** Free data, for example the icon that the user chose. */
+  /** Data stored by apps, for example the icon chosen by the user. */
   itemData?: Record<string, unknown> | null;
-  /** Written by the device cache: false while the box doesn't know the device's state. */
+  /** Set by the app: false if the device's state is unknown or the device is offline. */
   isStable?: boolean;
   deviceStatus?: string | null;
   isUserCredentialsRequired?: boolean | null;
@@ -34,13 +34,13 @@ export interface DeviceInformation extends Information {
   /** Hue in degrees, saturation and brightness in percent. */
   hsb?: number[] | null;
   whiteTemperaturePercentage?: number | null;
-  /** The light's range in kelvin. */
+  /** The light's range of white temperatures, in kelvin. */
   whiteTemperatureMin?: number | null;
   whiteTemperatureMax?: number | null;
   isColor?: boolean | null;
   isWhiteTemperature?: boolean | null;
   colorMode?: TextOf<typeof ResponsePropertyColorModeEnum.ValueEnum> | null;
-  /** An empty place holds nothing. */
+  /** Null or undefined for empty slots. */
   lightPresets?: (LightPreset | null | undefined)[] | null;
 
   // Shutters and strikes
@@ -82,7 +82,7 @@ export interface DeviceInformation extends Information {
   playlistTitle?: string | null;
   favoriteList?: { id: string; label: string }[] | null;
 
-  // Security and cameras. Null: the box hasn't told the state yet.
+  // Security and cameras. Null means that the box hasn't reported a state yet
   isArmed?: boolean | null;
   isArmedAggregate?: ARMED_AGGREGATE_MODE | null;
   alarmZones?: AlarmZone[] | null;
@@ -92,7 +92,7 @@ export interface DeviceInformation extends Information {
   isZoom?: boolean | null;
   isRecord?: boolean | null;
   isCurrentlyRecording?: boolean | null;
-  /** The video can be reached from outside the home. */
+  /** Whether the video is available outside the home. */
   distantEnabled?: boolean | null;
   driver?: string | null;
 
@@ -110,11 +110,11 @@ export interface DeviceInformation extends Information {
   readWriteMode?: string | null;
 
   // Meters
-  /** "--" while the box has no reading. */
+  /** "--" if the box has no value. */
   flow?: number | string | null;
   maximumDisplayedFlowValue?: number | null;
   index?: number | null;
-  /** The index of each tariff, by its `tariffId`. */
+  /** Counter readings by `tariffId`. */
   indexMap?: Record<string, number> | null;
   displayMode?: string;
   isWaterLeaking?: boolean | null;
@@ -127,20 +127,20 @@ export interface DeviceInformation extends Information {
   actions?: unknown[] | null;
 }
 
-/** A colour or a white temperature that the user keeps for a light. */
+/** A colour or white temperature that the user has saved for a light. */
 export interface LightPreset {
   type: 'hsb' | 'wt';
   hsb?: number[] | null;
   /** Percentage of the light's range. 0 is stored as null. */
   wt?: number | null;
-  /** That percentage, and the intensity. */
+  /** The same percentage, and the intensity. */
   wti?: number[] | null;
 }
 
 export interface AlarmZone extends Information {
   isActive?: boolean | null;
-  /** What the box tells. */
+  /** The state reported by the box. */
   isArmed?: boolean | null;
-  /** What the user has asked for. The box doesn't know it. */
+  /** The state chosen by the user. Only used in the app. */
   status?: boolean | null;
 }

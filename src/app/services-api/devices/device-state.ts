@@ -5,7 +5,7 @@ import { CustomDefaults, attributesToCheck, defaultValues } from './state-proper
 
 const LISTS = ['globalHeatingZones', 'alarmZones', 'shadingFronts'] as const;
 
-/** How many of the properties that matter for its type have no value. */
+/** Number of properties without a value, among those that define the state of this type of device. */
 export function getNullAttributesCount(information: DeviceInformation): number {
   const checks = attributesToCheck[information.deviceType as DEVICE_TYPE] ?? [];
   let count = 0;
@@ -22,7 +22,7 @@ export function getNullAttributesCount(information: DeviceInformation): number {
   return count;
 }
 
-/** Some properties only matter with certain settings of the device. */
+/** Whether the property belongs to the device's state, which for some depends on the device's settings. */
 export function isNullStringAttribute(name: string, information: DeviceInformation): boolean {
   const { installationType, operatingModeFormat, isDimmable } = information;
   switch (name) {
@@ -37,27 +37,27 @@ export function isNullStringAttribute(name: string, information: DeviceInformati
   }
 }
 
-/** What the box has told of devices that are shown with defaults in place of their state. */
-const told = new WeakMap<DeviceInformation, DeviceInformation>();
+/** For information that contains defaults in place of unknown values: the values as reported by the box. */
+const reported = new WeakMap<DeviceInformation, DeviceInformation>();
 
-/** The next event and the next start of the app must not take defaults for the device's state. */
+/** The values as reported by the box, to apply events to them and to store them. Defaults aren't real values. */
 export const withoutDefaults = (information: DeviceInformation | null): DeviceInformation | null =>
-  (information && told.get(information)) ?? information;
+  (information && reported.get(information)) ?? information;
 
-/** A copy with the effect of a command. The defaults beside it stay defaults. */
+/** A copy with the effect of a command. Other values that are defaults are still known to be defaults. */
 export function withEffect(
   information: DeviceInformation | null,
   effect: DeviceInformation,
 ): DeviceInformation {
   const changed: DeviceInformation = Object.assign({}, information, effect);
   const known = withoutDefaults(information);
-  if (known !== information) told.set(changed, Object.assign({}, known, effect));
+  if (known !== information) reported.set(changed, Object.assign({}, known, effect));
   return changed;
 }
 
 /**
- * A copy that tells whether the device's state is known, with defaults for what isn't. It is made for
- * every event of the home: `assign` copies much faster than the spread that the build writes out.
+ * Returns a copy with `isStable` set, and with defaults for unknown values. This runs for every event, so it uses
+ * `Object.assign`, which is much faster than the spread operator as compiled by the build.
  */
 export function checkNullAttributes(
   information: DeviceInformation | null,
@@ -66,12 +66,12 @@ export function checkNullAttributes(
   const checked: DeviceInformation = Object.assign({}, withoutDefaults(information), changes);
   const isKnown = getNullAttributesCount(checked) === 0;
   checked.isStable = isKnown && isOnline(checked);
-  if (!isKnown) told.set(checked, Object.assign({}, checked));
+  if (!isKnown) reported.set(checked, Object.assign({}, checked));
   setDefaults(checked);
   return checked;
 }
 
-/** Devices of outside accounts are of no use without their account. */
+/** False for devices connected by an online account if they are offline or the login is missing. */
 function isOnline({ deviceType, deviceStatus, isUserCredentialsRequired }: DeviceInformation) {
   if (deviceType !== 'MIREL' && deviceType !== 'TADO_THERMOSTAT') return true;
   return deviceStatus?.toLowerCase() === 'online' && isUserCredentialsRequired !== true;

@@ -1,7 +1,7 @@
 import { DEVICE_TYPE } from './DEVICE_TYPE';
 import { DeviceInformation } from './device-information';
 
-/** Types that come in so many shapes that users may choose the icon. */
+/** Types for whose devices users can choose an icon. */
 const WITH_CUSTOM_ICONS: DEVICE_TYPE[] = [
   'LIGHT',
   'SWITCHED_SOCKET',
@@ -26,7 +26,7 @@ export interface Category {
   automationTypes?: DEVICE_TYPE[];
 }
 
-/** New users find these on their dashboard. */
+/** Types of devices that are put on the dashboard of new users. */
 export const DEFAULT_DEVICES: DEVICE_TYPE[] = [
   'LIGHT',
   'GLOBAL_HEATING_CONTROL',
@@ -38,7 +38,7 @@ export const DEFAULT_DEVICES: DEVICE_TYPE[] = [
   'CAMERA',
 ];
 
-/** Kinds of devices as people look for them. A type belongs to the first that lists it. */
+/** Categories of devices, for searching and choosing. A type belongs to the first one that lists it. */
 export const CATEGORIES: Category[] = [
   { name: 'LIGHTS', deviceTypes: ['LIGHT'] },
   { name: 'LIGHTS_GROUP', deviceTypes: ['GROUP_LIGHTS'] },
@@ -92,7 +92,7 @@ export const CATEGORIES: Category[] = [
   { name: 'SEQUENCES', automationTypes: ['VESTROBE', 'SEQUENCE'] },
 ];
 
-/** The name of the category under which people look for a type of device or sequence. */
+/** Name of the category of a type of device or sequence. */
 export function getCategory(type: string | null | undefined): string {
   const category = CATEGORIES.find(({ deviceTypes = [], automationTypes = [] }) =>
     [...deviceTypes, ...automationTypes].some((listed) => listed === type),
@@ -100,7 +100,7 @@ export function getCategory(type: string | null | undefined): string {
   return category?.name ?? 'OTHERS';
 }
 
-/** The types of the devices in a category. */
+/** The types of device in a category. */
 export const typesIn = (category: string): readonly DEVICE_TYPE[] =>
   CATEGORIES.find(({ name }) => name === category)!.deviceTypes!;
 
@@ -108,6 +108,6 @@ export const typesIn = (category: string): readonly DEVICE_TYPE[] =>
 export const typeOf = (information: DeviceInformation | null | undefined): string =>
   information?.deviceType || information?.automationType || '';
 
-/** A doorphone without picture and video has nothing to show. */
+/** Whether this is a doorphone without picture and video, which the app doesn't list. */
 export const isMereBell = ({ deviceType, isImage, isVideo }: DeviceInformation): boolean =>
   deviceType === 'DOORPHONE' && !isImage && !isVideo;

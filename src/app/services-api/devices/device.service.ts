@@ -43,7 +43,7 @@ const ALL_DEVICES =
 const LOST = [CONNECTION_STATUS.ERROR, CONNECTION_STATUS.CLOSED];
 
 interface ScheduledSequence {
-  /** As the box gives it. */
+  /** Date and time in the box's format. */
   dateTime: string;
   sequence: Device;
 }
@@ -51,7 +51,7 @@ interface ScheduledSequence {
 /** The home's devices and sequences. */
 @Injectable({ providedIn: 'root' })
 export class DeviceService {
-  /** The latest reload of everything: groups are loaded behind it. */
+  /** The latest loading of all devices. Groups are loaded after it. */
   reload?: Promise<void>;
 
   private readonly cache: ApiItemService<Device>;
@@ -78,8 +78,8 @@ export class DeviceService {
     users.changeUserRights$.subscribe(() => this.reset());
     realTime.connection.subscribe((event) => this.handleEvent(event));
     connectionStatus.subscribe((status) => {
-      this.cache.isDeaf = LOST.includes(status);
-      if (status === CONNECTION_STATUS.ERROR) this.cache.doubtAll();
+      this.cache.missesEvents = LOST.includes(status);
+      if (status === CONNECTION_STATUS.ERROR) this.cache.markAllOld();
     });
     failedItems$.subscribe((id) => this.cache.refresh(id));
   }
@@ -92,17 +92,17 @@ export class DeviceService {
     return this.cache.getItems();
   }
 
-  /** The device if it is known already; nothing is asked for. */
+  /** Returns the device if it is in the cache, without a request. */
   find(id: string): Device | undefined {
     return this.cache.find(id);
   }
 
-  /** Tells a device that the box doesn't have from one that is still loading. */
+  /** Emits true if the box doesn't have the device, false if it has or hasn't answered yet. */
   isMissing(id: string): Observable<boolean> {
     return this.cache.isMissing(id);
   }
 
-  /** The device's information; undefined while it isn't known, null once the box has said that it has none such. */
+  /** Emits the device's information; undefined while it is unknown, null if the box has confirmed that it is gone. */
   verify(id: string): Observable<DeviceInformation | null | undefined> {
     return this.cache.verify(this.get(id)!);
   }
@@ -115,9 +115,9 @@ export class DeviceService {
     return this.cache.cleanCache(serverSerialNumber);
   }
 
-  /** Events may have been missed: edits wait until the devices are read again. */
-  doubtAll(): void {
-    this.cache.doubtAll();
+  /** Call it when events may have been missed: edits then wait until the devices have been read again. */
+  markAllOld(): void {
+    this.cache.markAllOld();
   }
 
   reset(): Promise<void> {
@@ -125,7 +125,7 @@ export class DeviceService {
     return this.reload;
   }
 
-  /** Takes up those of the items that are devices or sequences. */
+  /** Loads those of the items that are devices or sequences. */
   load(ids: string[]): void {
     for (const batch of inPages(ids, MAX_ITEM_PER_REQUEST)) {
       this.cache.getItemsFiltered(`(&${ALL_DEVICES}${anyOf('uid', batch)})`);
@@ -144,7 +144,7 @@ export class DeviceService {
     return this.cache.getItems().pipe(this.getDevicesByTypesFn(['SEQUENCE', 'VESTROBE']));
   }
 
-  /** Sorted by name. Given again when other devices stand in the list, not when one changes. */
+  /** Sorted by name. Emits again when devices are added or removed, but not when one changes. */
   getAllDevicesByTypes(types: readonly string[]): Observable<Device[]> {
     return this.cache.getItemsFiltered(
       `(&(isVisible=true)(&(functionalItemType=DEVICE)${anyOf('deviceType', types)}))`,
@@ -169,7 +169,7 @@ export class DeviceService {
       );
   }
 
-  /** The devices of the groups that match a query by their own name or by that of their category. */
+  /** The devices in these groups whose name or category matches a search text. */
   search(
     searchQueryObservable: Observable<string>,
     categories: Category[],
@@ -207,7 +207,7 @@ export class DeviceService {
 
   // Sequences
 
-  /** What runs between two days, such as "2024-05-31". */
+  /** The planned runs of sequences between two dates such as "2024-05-31". */
   getNextSequences(beginDate: string, endDate: string): Observable<ScheduledSequence[]> {
     return this.sequenceAdmin
       .sequenceAdminGetScheduledDates<{ dateTime: string; uid: string }[]>(body(beginDate, endDate))
@@ -218,7 +218,7 @@ export class DeviceService {
       );
   }
 
-  /** Gives the id of the new sequence. */
+  /** Creates a sequence and returns its id. */
   createVestrobe({ itemName, triggers, conditions, actions }: SequenceContent): Promise<string> {
     return send(
       this.sequenceAdmin
@@ -232,7 +232,7 @@ export class DeviceService {
     return sendCommand(this.sequenceAdmin.sequenceAdminRemove(body(uid)));
   }
 
-  /** The login that a camera asks for on the local network. */
+  /** The login for a camera's own web server in the local network. */
   getUserPassword(UID: string): Observable<{ user: string; password: string }> {
     return forkJoin({
       user: this.deviceApi.getterUser<string>(UID, ''),

@@ -26,7 +26,7 @@ describe('Device', () => {
   const run = (device: Device, command: string, ...args: unknown[]) =>
     (device[command as keyof Device] as Command)(...args);
 
-  /** The requests since the last look, each as its path behind the item's and what it carries. */
+  /** The requests since the last call, each as its path after the item's id, and its body. */
   const sent = () =>
     http
       .match(() => true)

@@ -42,7 +42,7 @@ export const THERMOSTAT_TYPE = words(
   'TADO',
 );
 
-/** What the two families of thermostats know. */
+/** Modes and settings of the two kinds of thermostats. */
 export const THERMOSTATS_CONFIG = {
   thermostat: {
     operatingMode: ['COMFORT', 'STANDBY', 'ECONOMY', 'PROTECTION'],

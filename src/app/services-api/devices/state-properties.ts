@@ -1,12 +1,12 @@
 import { Information } from '../items/api-item';
 import { DEVICE_TYPE } from './DEVICE_TYPE';
 
-/** For each device type: properties, or lists with the properties of their elements. */
+/** By device type: names of properties, or lists with the properties of their elements. */
 type AttributeChecks = {
   [T in DEVICE_TYPE]?: (string | { name: string; properties: string[] })[];
 };
 
-/** For each device type: the values of properties that have none. */
+/** By device type: defaults for properties without a value. */
 type DefaultValues = {
   [T in DEVICE_TYPE]?: Record<string, unknown> & { _CUSTOM?: CustomDefaults };
 };
@@ -15,13 +15,13 @@ export interface CustomDefaults {
   globalHeatingZones?: Information;
   alarmZones?: Information;
   shadingFronts?: Information;
-  /** For ventilations that count in percent, and for the others. */
+  /** For ventilation with speeds in percent, and for all other. */
   speed?: [number, number];
   /** For dimmable lights. */
   intensity?: number;
 }
 
-/** Properties that tell a device's state: one without a value makes the device unstable. */
+/** Properties that define a device's state. If one has no value, the state counts as unknown. */
 export const attributesToCheck: AttributeChecks = {
   LIGHT: ['isOn', 'intensity'],
   SWITCHED_SOCKET: ['isOn'],
@@ -53,7 +53,7 @@ export const attributesToCheck: AttributeChecks = {
   SMOKE: ['isAlertRaised'],
 };
 
-/** What screens show in place of a property without a value. */
+/** Values to show for properties without a value. */
 export const defaultValues: DefaultValues = {
   LIGHT: { isOn: false, _CUSTOM: { intensity: 0 } },
   SWITCHED_SOCKET: { isOn: false },

@@ -11,10 +11,10 @@ export const HOW_TO_SET_TEMPERATURE_SETPOINT = words(
 
 export const OPERATING_MODE_STATUS_TYPE = words('DONT_USE', 'NORMAL', 'ADVANCED');
 
-/** With `DONT_USE`, the mode can't be switched. */
+/** With `DONT_USE`, the mode can't be changed. */
 export const OPERATING_MODE_FORMAT = words('DONT_USE', 'ONE_BYTE', 'FOUR_TIMES_ONE_BIT');
 
-/** How far from its default a setpoint may go, in degrees. */
+/** The largest difference between a setpoint and its default, in degrees. */
 export const TEMPERATURE_ADJUSTING_DELTA = words(
   'PLUS_MINUS_05',
   'PLUS_MINUS_1',
@@ -29,7 +29,7 @@ export const TEMPERATURE_ADJUSTING_DELTA = words(
   'PLUS_MINUS_10',
 );
 
-/** Place of a mode in the lists of default setpoints; -1 for modes without a setpoint of their own. */
+/** Index of a mode in the lists of default setpoints; -1 for modes without one. */
 export function indexOfOperatingMode(mode: string): number {
   return THERMOSTATS_CONFIG.thermostat.operatingMode.findIndex((known) => known === mode);
 }

@@ -16,22 +16,22 @@ import { ServerManagerService } from '../connection/server-manager.service';
 import { CONNECTION_STATUS } from '../connection/tavrino-connection.service';
 import { UserService } from '../users/user.service';
 
-/** How long the home must be quiet before devices without a group are dropped, in milliseconds. */
+/** Devices without a group are removed after this many milliseconds without a change of groups or devices. */
 const PRUNING_TIME = 2000;
 
-/** Keeps the groups and the devices that stand in them in step: each has a cache of its own. */
+/** Connects the caches of groups and devices: finds the objects of each group's members. */
 export class GroupContents {
-  /** The reload of all devices that the present groups were loaded behind. */
+  /** The loading of all devices after which the current groups were loaded. */
   private comparedReload?: Promise<void>;
   /**
-   * Stands for the event channel from its opening to its loss. None while events may be missed, or while the box
-   * is starting: then it leaves out rooms and devices that it has.
+   * An object for each connection of the event socket, to notice a lost one. Undefined while the socket is closed, or
+   * while the box is starting and its responses are incomplete.
    */
   channel?: object;
-  /** The channel that was open when the present groups were asked for. */
+  /** The connection that was open when the current groups were requested. */
   private comparedChannel?: object;
   readonly compared$ = new Subject<void>();
-  /** Members that no cache knows: some are hidden, so they are asked for only once. */
+  /** Ids of members that are in neither cache. They are requested once only, since some are hidden. */
   private unknownMembers = new Set<string>();
 
   constructor(
@@ -58,7 +58,7 @@ export class GroupContents {
       .subscribe(() => this.dropLostDevices());
   }
 
-  /** Finds the objects of a group's members, in the order of its content. */
+  /** Adds the objects of the group's members, in the order of its content. */
   resolve(
     information: GroupInformation | null,
     findGroup = (id: string) => this.groups.find(id),
@@ -74,7 +74,7 @@ export class GroupContents {
     return { ...information, groups, devices };
   }
 
-  /** All groups have been loaded behind this reload of all devices, and the opening of this channel. */
+  /** Called when all groups have been loaded, after this loading of all devices and during this connection. */
   compareWith(reload: Promise<void> | undefined, channel: object | undefined): void {
     this.comparedChannel = channel;
     this.comparedReload = reload;
@@ -86,7 +86,7 @@ export class GroupContents {
     this.unknownMembers.clear();
   }
 
-  /** Members can come into their caches later than into their group. */
+  /** Updates the members of all groups, since an item may be loaded later than the group that contains it. */
   private resolveAll(): void {
     const unknown = new Set<string>();
     for (const group of this.groups.getItems().value) {
@@ -102,34 +102,34 @@ export class GroupContents {
       }
     }
     if (!this.isCompared) return;
-    // A device may have been dropped before somebody put it into a group
+    // Also load devices that were removed for being in no group, and are now in one
     const news = [...unknown].filter((id) => !this.unknownMembers.has(id));
     this.unknownMembers = unknown;
     if (news.length) this.devices.load(news);
   }
 
-  /** The box has told all its devices and groups, at some time since the login. */
+  /** Whether all devices and groups have been loaded since the login. */
   get wasCompared(): boolean {
     return !!this.comparedReload;
   }
 
-  /** Devices and groups are from the same time. */
+  /** Whether the groups were loaded after the latest loading of devices. */
   get isCompared(): boolean {
     return this.wasCompared && this.comparedReload === this.devices.reload;
   }
 
-  /** And nothing that the box has reported since then was missed. */
+  /** The same, and no event has been missed since. */
   get isUpToDate(): boolean {
     return this.isCompared && !!this.channel && this.channel === this.comparedChannel;
   }
 
-  /** What stands in no group isn't part of the home, nor of the user's dashboard. */
+  /** Removes devices that are in no group, also from the user's dashboard. */
   private dropLostDevices(): void {
     const user = this.users.getCurrentUser().value;
     const contents = this.groups
       .getItems()
       .value.map(({ information }) => information.value?.content);
-    // Else we may have heard of a device leaving its room, but not of it coming into the next one
+    // Only if no event was missed: a device may have moved, and its new group not be known
     if (!user || !this.isUpToDate || !contents.length || !contents.every(Array.isArray)) return;
     if (!this.serverManager.connectionInformation.value) return;
 

@@ -32,7 +32,7 @@ export interface DeviceWithGroups {
   groups: Group[];
 }
 
-/** What screens ask about the tree of groups. The answers follow the tree as it changes. */
+/** Queries about the tree of groups. Their streams emit again when the tree changes. */
 export abstract class GroupQuestions {
   protected abstract readonly cache: ApiItemService<Group>;
   protected abstract readonly deviceService: DeviceService;
@@ -80,7 +80,7 @@ export abstract class GroupQuestions {
     );
   }
 
-  /** A group's children: first those that the user has put in order, then the others by name. */
+  /** A group's members: first those ordered by the user, then the others by name. */
   getOrderedSubItems(groupId: string): Observable<SubItems> {
     const devices$ = this.followOrder(groupId, 'deviceIds', (id) => this.deviceService.get(id));
     return this.followChildren(groupId).pipe(
@@ -109,7 +109,7 @@ export abstract class GroupQuestions {
     );
   }
 
-  /** All groups below one, at any depth. */
+  /** All subgroups of a group, on all levels. */
   getRecursivesChildrenGroups(): OperatorFunction<string, Group[]> {
     return switchMap((groupId) =>
       this.cache.getItems().pipe(
@@ -125,7 +125,7 @@ export abstract class GroupQuestions {
     );
   }
 
-  /** The devices that a command to the group reaches; without types, all of them. */
+  /** The devices to which a group command applies, optionally only those of some types. */
   getRecursivesGroupCommandChildren(
     groupId: string,
     types: string[] = [],
@@ -155,7 +155,7 @@ export abstract class GroupQuestions {
     );
   }
 
-  /** The groups above one, the topmost first. */
+  /** The groups that contain a group, topmost first. */
   getParentsGroups(group: Group): Observable<Group[]> {
     return combineLatest([
       this.cache.getItems().pipe(followAll(({ groups = [], itemName }) => [itemName, ...groups])),
@@ -167,7 +167,7 @@ export abstract class GroupQuestions {
     );
   }
 
-  /** The way to a group's page: the ids from the first level down to it, joined by "/". */
+  /** The parameter for a group's page: the ids from the first level down to the group, joined by "/". */
   async getPath(group: Group): Promise<string> {
     const [parents, rootUid] = await firstValueFrom(
       combineLatest([this.getParentsGroups(group), this.getRootUid()]),
@@ -192,7 +192,7 @@ export abstract class GroupQuestions {
     return this.get(groupId)?.information.pipe(filter(Boolean)) ?? EMPTY;
   }
 
-  /** The ids that the user has put in order. Asking for each with `get` refreshes those that are old. */
+  /** The ids in the user's order. Calls `get` for each, which reloads items that are old. */
   private followOrder(
     groupId: string,
     list: 'groupIds' | 'deviceIds',
@@ -208,7 +208,7 @@ export abstract class GroupQuestions {
   }
 }
 
-/** Sorted by name once they are loaded, and again when a name changes. */
+/** Emits the items sorted by name when all are loaded, and again when a name changes. */
 const followNames = <T extends Device | Group>(
   cache: Pick<DeviceService, 'isMissing'>,
   items: T[] = [],

@@ -1,7 +1,7 @@
 import { Device } from '../devices/device';
 import { Group } from './group';
 
-/** Finds the group above each one. A group in several others belongs to the first. */
+/** The parent of each group by id. If a group is in several others, the first counts. */
 export function parentsOf(groups: Group[]): Map<string, Group> {
   const parents = new Map<string, Group>();
   for (const group of groups) {
@@ -12,7 +12,7 @@ export function parentsOf(groups: Group[]): Map<string, Group> {
   return parents;
 }
 
-/** The way up from a group, nearest first. It ends at `top`, and also where groups hold each other. */
+/** The parents of a group, nearest first, up to `top`. Also stops if groups contain each other. */
 export function ancestors(parents: Map<string, Group>, id: string, top?: string): Group[] {
   const way = new Set<Group>();
   let parent = parents.get(id);
@@ -23,7 +23,7 @@ export function ancestors(parents: Map<string, Group>, id: string, top?: string)
   return [...way];
 }
 
-/** Those that `ids` names in its order, then the others in theirs. */
+/** First the items in `ids`, in that order, then the others in their own. */
 export function inOrder<T extends { id: string }>(items: T[], ids: string[] = []): T[] {
   const places = new Map(ids.map((id, place) => [id, place]));
   const placeOf = ({ id }: T) => places.get(id) ?? ids.length;
@@ -32,11 +32,11 @@ export function inOrder<T extends { id: string }>(items: T[], ids: string[] = []
 
 export interface GroupMember {
   device: Device;
-  /** The group through which the device was reached. */
+  /** The group in which the device was found. */
   group: Group;
 }
 
-/** What a command to these groups reaches: each device once. */
+/** The devices to which a command for these groups applies, without duplicates. */
 export function commandedMembers(groups: Group[]): GroupMember[] {
   const members = new Map<string, GroupMember>();
   for (const group of groups) {

@@ -159,7 +159,7 @@ describe('GroupService', () => {
         await operate(BEDROOM, 'removeElement', LAMP);
         await wait(600);
         connectionStatus.next(CONNECTION_STATUS.ERROR);
-        (box.home.get(BATHROOM).properties['content'] as string[]).push(LAMP); // unheard
+        (box.home.get(BATHROOM).properties['content'] as string[]).push(LAMP); // without an event
         await wait(time);
         box.faults.add({ path: 'functionalItemType=DEVICE)(&', delay: 500 });
         await wait(500);

@@ -9,11 +9,11 @@ import { body, ignorable, send } from '../items/requests';
 export interface GroupInformation extends Information {
   itemName?: string;
   itemDescription?: string;
-  /** Free data, such as the group's icon and picture. */
+  /** Data stored by apps, such as the group's icon and picture. */
   itemData?: Record<string, unknown> | null;
   /** Ids of devices, sequences and groups. */
   content?: string[] | null;
-  /** Devices that commands to the group leave out. */
+  /** Ids of devices to which group commands don't apply. */
   exclusions?: string[] | null;
   hasLights?: boolean;
   hasShutters?: boolean;
@@ -26,7 +26,7 @@ export interface GroupInformation extends Information {
   isShutterStateKnown?: boolean;
   isRoot?: boolean;
   topologyLevel?: number;
-  /** The objects of `content`, as the caches hold them. */
+  /** The cached objects of the items in `content`. */
   devices?: Device[];
   groups?: Group[];
 }
@@ -37,13 +37,13 @@ export class Group extends ApiItem<GroupInformation> {
   static homeItemAdminApi: GroupAdminClient;
   static homeItemGroupApi: GroupClient;
 
-  /** Leaves out the objects of other items. */
+  /** Without the objects of members, which are stored by themselves. */
   override toJSON() {
     const { devices, groups, ...information } = this.known ?? {};
     return { id: this.id, information };
   }
 
-  /** The devices and groups in it and in its groups. */
+  /** Ids of all devices and groups in it, including those in its subgroups. */
   memberIds(): string[] {
     const { devices = [], groups = [] } = this.information.value ?? {};
     return [
@@ -62,7 +62,7 @@ export class Group extends ApiItem<GroupInformation> {
     return this.operate('switchOff', [], { isOn: false });
   }
 
-  /** A whole group takes its time: screens wait until the box has accepted the command. */
+  /** The new state is shown after the box has accepted the command, since moving a whole group takes time. */
   open(): Promise<void> {
     return ignorable(this.operate('open').then(() => this.change({ isOpen: true })));
   }
@@ -117,7 +117,7 @@ export class Group extends ApiItem<GroupInformation> {
     return this.updateItemData({ backgroundResourceId });
   }
 
-  // The administration of all groups
+  // Operations for all groups
 
   getProperties(): Promise<unknown> {
     return send(Group.homeItemAdminApi.homeItemAdminGetProperties(''));
@@ -127,7 +127,7 @@ export class Group extends ApiItem<GroupInformation> {
     return send(Group.homeItemAdminApi.homeItemAdminGetOperations(''));
   }
 
-  /** The id of the whole home's group stands in `value`. */
+  /** `value` is the id of the root group. */
   getRootUid(): Promise<{ value: string }> {
     return send(Group.homeItemAdminApi.homeItemAdminGetterRootUid<string>(''));
   }

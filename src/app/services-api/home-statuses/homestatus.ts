@@ -4,14 +4,14 @@ import { body, sendCommand } from '../items/requests';
 
 export interface HomestatusInformation extends Information {
   itemName?: string;
-  /** Free data; `icon` names the picture. */
+  /** Data stored by apps. `icon` is the name of the icon. */
   itemData?: { icon?: string } | null;
   state?: string;
-  /** Ids of the sequences that the status plays. */
+  /** Ids of the sequences that the box plays when the status becomes active. */
   sequencesToPlay?: string[] | null;
 }
 
-/** A situation of the home, such as "away". The box reports which sequences it plays. */
+/** A status of the home, such as "away". */
 export class Homestatus extends ApiItem<HomestatusInformation> {
   /** Shared by all home statuses, set once when the app starts. */
   static homeStatusApi: HomeStatusClient;
@@ -25,6 +25,6 @@ export class Homestatus extends ApiItem<HomestatusInformation> {
   }
 }
 
-/** The class of a status's icon. */
+/** CSS class of a status's icon. */
 export const getIconFromResource = (itemData: HomestatusInformation['itemData']): string =>
   `tn-icon-home-status-${itemData?.icon || 'hs-manual'}`;

@@ -1,13 +1,13 @@
 import { SharedRecord } from './shared-record';
 
-/** Properties of an item under camelCase names; null stands for one that the box gives without a value. */
+/** Properties of an item by their camelCase names. Null means that the box has no value. */
 export type Information = Record<string, unknown>;
 
-/** One item of the box. Screens hold on to the object; what is known of the item changes in it. */
+/** An item of the box. There is one object for each, whose `information` changes. */
 export class ApiItem<T extends Information = Information> extends SharedRecord<T> {
-  /** When the item was last asked for, in milliseconds since the epoch. Only the caches write it. */
+  /** Time of the last request for it, in milliseconds since the epoch. Set by the caches. */
   lastUpdate = 0;
-  /** What is known of it comes from this device's memory, and the box hasn't confirmed it yet. */
+  /** Whether the information is from this device's storage and hasn't been confirmed by the box. */
   isRemembered = false;
 
   constructor(

@@ -16,9 +16,9 @@ import { ApiItem } from './api-item';
 type InformationOf<T> = T extends ApiItem<infer I> ? I : never;
 
 /**
- * The items at once, and again whenever `part` of one of them changes; a part that is a list, when its
- * elements do. Lists that say what they are made of this way cost nothing while the states of their
- * items change. Of unloaded items there is no part.
+ * Emits the items at once, and again whenever `part` returns another value (or a list with other elements) for
+ * one of them. So a list sorted by name, for example, isn't computed again when a state changes. `part` isn't
+ * called for items that are still loading.
  */
 export function follow<T extends ApiItem>(
   items: T[],
@@ -44,7 +44,7 @@ export function follow<T extends ApiItem>(
   });
 }
 
-/** The same for a list that can change itself. Nothing while it is empty. */
+/** The same for a stream of lists. Emits nothing for empty ones. */
 export const followAll =
   <T extends ApiItem>(
     part: (information: InformationOf<T>) => unknown,
@@ -57,7 +57,7 @@ export const followAll =
 
 export const isLoaded = (item: ApiItem) => !!item.information.value;
 
-/** Gives the items once none is loading any more. Those that the box doesn't have are not waited for. */
+/** Emits the items when all have loaded, except for those that the box doesn't have. */
 export function whenLoaded<T extends ApiItem>(
   items: T[],
   cache?: { isMissing(id: string): Observable<boolean> },
@@ -73,7 +73,7 @@ export function whenLoaded<T extends ApiItem>(
 /** Empty while the item is loading. A room may be called 12, and some programs send that as a number. */
 export const nameOf = (item: ApiItem) => String(item.information.value?.['itemName'] ?? '');
 
-/** For texts compared character by character, as everywhere in the home. */
+/** Compares items by name, for `sort`. */
 export function byName(one: ApiItem, other: ApiItem): number {
   return compareTexts(nameOf(one), nameOf(other));
 }

@@ -23,7 +23,7 @@ import { User } from '../users/user';
 import { SharedRecord } from './shared-record';
 import { WaitingWrites } from './waiting-writes';
 
-/** Hands the classes of items what their objects send requests with. */
+/** Sets the clients that the classes of items use for requests. Their objects aren't created by Angular. */
 @Injectable({ providedIn: 'root' })
 export class ItemClients {
   constructor(

@@ -1,7 +1,7 @@
-/** How many items one answer may hold: more than any home has. */
+/** Limit for the number of items in a response, larger than any home needs. */
 export const MOST_ITEMS = 10_000;
 
-/** Writes a value into an item filter; ids can come from outside the app. */
+/** Escapes a value for use in an item filter, since ids may come from outside the app. */
 export function filterValue(value: string): string {
   return value.replace(
     /[()*\\\0]/g,
@@ -9,6 +9,6 @@ export function filterValue(value: string): string {
   );
 }
 
-/** Finds the items whose property has one of these values. */
+/** A filter for items whose property has one of these values. */
 export const anyOf = (property: string, values: readonly string[]) =>
   `(|${values.map((value) => `(${property}=${filterValue(value)})`).join('')})`;

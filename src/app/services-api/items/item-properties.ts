@@ -1,10 +1,10 @@
 import { ItemAnswer } from '../../../../codegen/item-client';
 import { Information } from './api-item';
 
-/** Thousands of items have the same few names. */
+/** Cached, since thousands of items have the same few property names. */
 const camelCaseNames = new Map<string, string>();
 
-/** The box joins words by dots. */
+/** Converts a name of the box, with words joined by dots. */
 export function propertyName2CamelCase(name: string): string {
   let camelCase = camelCaseNames.get(name);
   if (camelCase === undefined) {
@@ -14,13 +14,13 @@ export function propertyName2CamelCase(name: string): string {
   return camelCase;
 }
 
-/** Technical properties that no item tells the app anything by. */
+/** Technical properties that the app ignores. */
 export const UNCHANGING = ['model', 'uid'];
 const LEFT_OUT = [...UNCHANGING, 'linkedFunctionalItemUid', 'contentVersion'];
 
 /**
- * An object for each set of properties, to begin with. One that grows name by name becomes a table,
- * which takes a hundred times longer to copy, and every event of the home copies an item's information.
+ * A template object for each set of property names. Each event copies an item's information, and JavaScript
+ * engines copy objects a hundred times faster if they weren't built up property by property.
  */
 const templates = new Map<string, Information>();
 
@@ -35,7 +35,7 @@ function withProperties(names: string[]): Information {
   return Object.assign({}, template);
 }
 
-/** What the box tells of an item; null when it tells no properties at all. */
+/** Converts the properties in a response; null if there are none. */
 export function getItemInformationFromProperties(
   properties: ItemAnswer['properties'],
   leftOut = LEFT_OUT,

@@ -1,9 +1,9 @@
 import { compareTexts } from '../../utils/compare-texts';
 
-/** Tells the elements of a list apart, also where one of them is changed. */
+/** Returns a key that identifies an element of a list even after a change. */
 export type KeyOf = (element: unknown, index: number) => unknown;
 
-/** The same text for values that mean the same: the box may give fields in another order, or null for none. */
+/** JSON to compare values: independent of the order of fields, and null is the same as no field. */
 export const textOf = (value: unknown): string =>
   JSON.stringify(value, (_, part) => (isRecord(part) ? sorted(part) : (part ?? undefined))) ?? '';
 
@@ -18,8 +18,8 @@ export const isSame = (one: unknown, other: unknown): boolean =>
   one === other || textOf(one) === textOf(other);
 
 /**
- * What others have made of a value, with the user's own changes to it: those that led from `base` to `mine`.
- * Where both have changed the same thing, the user's own change holds.
+ * A three-way merge: applies the user's changes (from `base` to `mine`) to `theirs`, a version changed by others.
+ * If both have changed the same part, the user's change wins.
  */
 export function mergeChanges<T>(base: T, mine: T, theirs: T, keyOf: KeyOf = keyOfElement): T {
   if (isSame(base, mine)) return theirs;
@@ -39,7 +39,7 @@ export function mergeChanges<T>(base: T, mine: T, theirs: T, keyOf: KeyOf = keyO
 const isRecord = (value: unknown): value is object =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** Most elements are never changed, only added and removed. */
+/** The default key is the whole element, for lists whose elements are only added and removed. */
 const keyOfElement: KeyOf = (element) => textOf(element);
 
 function byKey(list: unknown[], keyOf: KeyOf): Map<unknown, unknown> {
@@ -58,14 +58,14 @@ function mergeMaps(
   theirs: Map<unknown, unknown>,
   keyOf: KeyOf,
 ): Map<unknown, unknown> {
-  // Who has moved something decides on the order
+  // The order is taken from the version in which elements were moved
   const [leading, following] = hasMoved(base, mine) ? [mine, theirs] : [theirs, mine];
   const isKept = (key: unknown) => !base.has(key) || (mine.has(key) && theirs.has(key));
   const keys = [...leading.keys()].filter(isKept);
   const others = [...following.keys()];
   others.forEach((key, index) => {
     if (keys.includes(key) || !isKept(key)) return;
-    // Beside the neighbours that it was given
+    // Insert it beside its neighbours in the other version
     const before = others.slice(0, index).findLast((other) => keys.includes(other));
     const after = others.slice(index).find((other) => keys.includes(other));
     if (before !== undefined) keys.splice(keys.indexOf(before) + 1, 0, key);
@@ -86,6 +86,6 @@ function hasMoved(from: Map<unknown, unknown>, to: Map<unknown, unknown>): boole
   return before.some((key, index) => key !== after[index]);
 }
 
-/** The same properties of a record, also those that it lacks. */
+/** Copies these properties. Missing ones are undefined. */
 export const pick = <T extends object>(record: T | null, names: readonly string[]): Partial<T> =>
   Object.fromEntries(names.map((name) => [name, record?.[name as keyof T]])) as Partial<T>;

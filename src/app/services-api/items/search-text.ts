@@ -1,11 +1,11 @@
-/** Capitals and accents make no difference to people who search. */
+/** Removes accents and capitals, which a search ignores. */
 const fold = (text: string) =>
   text
     .toLowerCase()
     .normalize('NFD')
     .replace(/[\u0300-\u036f]/g, '');
 
-/** Tells whether every word of the query stands in one of the texts. */
+/** Returns a function that checks whether each word of the query is in one of the texts. */
 export function searchFor(query: string): (...texts: (string | null | undefined)[]) => boolean {
   const words = fold(query).split(' ');
   return (...texts) => {

@@ -1,4 +1,4 @@
-/** Words that the box uses as values. Each stands under its own name, in the order given. */
+/** An enumeration of the box's values. Each key equals its value. */
 /* @__NO_SIDE_EFFECTS__ */
 export function words<const T extends string>(...names: T[]): { readonly [N in T]: N } {
   return Object.fromEntries(names.map((name) => [name, name])) as { [N in T]: N };

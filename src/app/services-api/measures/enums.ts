@@ -1,10 +1,10 @@
 import { words } from '../items/words';
 
-/** What one bar or point of a chart stands for, in the order of the scale menu. */
+/** The period of one bar or point in a chart, in the order of the menu. */
 export const MEASURE_TYPE = words('HOUR', 'DAY', 'WEEK', 'MONTH', 'YEAR');
 export type MEASURE_TYPE = keyof typeof MEASURE_TYPE;
 
-/** What a measure measures. */
+/** The measured quantity. */
 export const MEASURE_DATA_TYPE = words(
   'CO2',
   'ELECTRICITY',

@@ -36,14 +36,14 @@ import { REGISTERED, RealTimeService, UNREGISTERED } from '../connection/real-ti
 import { ServerManagerService } from '../connection/server-manager.service';
 import { UserService } from '../users/user.service';
 
-/** Screens ask for measures one by one: those asked for without a longer pause are read together. */
+/** Measures requested within this many milliseconds are read in one request. */
 const QUEUE_TIME = 500;
 const CURRENCY_TIME = 60_000;
 const ALL_MEASURES = '(functionalItemType=MEASURE)';
 
 type MeasureAnswer = ItemAnswer & { name?: string; tags?: string[] };
 
-/** What the box records of the home's devices, and what energy costs. */
+/** The recorded measures of devices, with energy tariffs and prices. */
 @Injectable({ providedIn: 'root' })
 export class MeasureService {
   private readonly measures: LiveItems<MeasureInformation, Measure>;
@@ -63,26 +63,26 @@ export class MeasureService {
     this.measures = new LiveItems<MeasureInformation, Measure>(Measure, realTime);
     this.asked$.pipe(debounceTime(QUEUE_TIME)).subscribe(() => this.loadWaiting());
     serverManager.connectionInformation.subscribe(() => this.reset());
-    // The connection outlasts a restart of the box's application, but answers given meanwhile don't count
+    // The connection survives a restart of the box's service, but responses during the restart are incomplete
     serverManager.serverAvailable.pipe(pairwise()).subscribe(([was, is]) => {
       if (was === false && is) this.reset();
     });
     serverManager.sessionChanges$.subscribe(() => (this.currencyCode$ = this.readCurrencyCode()));
   }
 
-  /** The measure at once; what is known of it follows. */
+  /** Returns the measure's object at once, and loads its information. */
   get(id: string): Measure {
     this.waiting.add(id);
     this.asked$.next();
     return this.measures.get(id);
   }
 
-  /** For views that stay open: each connection forgets the measures, and has a new object for this one. */
+  /** Emits the measure, and a new object after each reconnection, which clears the cache. */
   watch(id: string): Observable<Measure> {
     return this.connections().pipe(map(() => this.get(id)));
   }
 
-  /** What is known of a measure, from one connection to the next. */
+  /** Emits a measure's information, also after reconnections. */
   watchInformation(id: string): Observable<MeasureInformation> {
     return this.watch(id).pipe(
       switchMap(({ information }) => information),
@@ -90,7 +90,7 @@ export class MeasureService {
     );
   }
 
-  /** Absent at first, so that nothing has to wait for it. */
+  /** Emits undefined first, so that views needn't wait for it. */
   watchCurrencyCode(): Observable<string | undefined> {
     return this.connections().pipe(
       switchMap(() => {
@@ -111,12 +111,12 @@ export class MeasureService {
     this.reset$.next();
   }
 
-  /** Given again whenever measures come or go. */
+  /** Emits again whenever measures are added or removed. */
   getAllMeasures(): Observable<Measure[]> {
     return this.follow(ALL_MEASURES);
   }
 
-  /** Of several measures the one that belongs to a contract, which energy screens need. */
+  /** A device's measure. If it has several, the one that belongs to an energy contract. */
   getDeviceMeasure(deviceId: string): Observable<Measure | null> {
     return this.follow(ofDevice(deviceId)).pipe(
       map(
@@ -139,7 +139,7 @@ export class MeasureService {
     );
   }
 
-  /** Those of the contract that a meter belongs to. */
+  /** The tariffs of a meter's energy contract. */
   getDeviceTariffs(deviceId: string): Observable<Measure[]> {
     return this.getDeviceMeasure(deviceId).pipe(
       map((measure) => measure?.information.value?.subscriptionUid),
@@ -147,7 +147,7 @@ export class MeasureService {
     );
   }
 
-  /** Absent if the box doesn't tell. */
+  /** Undefined if the box doesn't report it. */
   getCurrencyCode(): Promise<string | undefined> {
     return firstValueFrom(this.currencyCode$.pipe(catchError(() => of(undefined))));
   }
@@ -207,7 +207,7 @@ export class MeasureService {
       });
   }
 
-  /** None if the box refuses them. */
+  /** Empty if the box refuses the request. */
   private query(conditions: string): Observable<Measure[]> {
     return this.items.getItems(`(&(isVisible=true)${conditions})`, 0, MOST_ITEMS).pipe(
       untilAnswered(),
@@ -217,7 +217,7 @@ export class MeasureService {
     );
   }
 
-  /** Asks again with each connection and whenever measures come or go. */
+  /** Requests again after each reconnection and whenever measures are added or removed. */
   private follow(conditions: string): Observable<Measure[]> {
     const changes$ = this.realTime.connection.pipe(
       filter(
@@ -234,7 +234,7 @@ export class MeasureService {
     );
   }
 
-  /** Read once for everybody who asks, and again when the answer is a minute old. */
+  /** Shares one request, and repeats it when the response is older than a minute. */
   private readCurrencyCode(): Observable<string | undefined> {
     return defer(() => this.measuresAdmin.measuresAdminGetterCurrencyCode<string>('')).pipe(
       map(({ value }) => value),

@@ -9,16 +9,16 @@ export interface MeasureInformation extends Information {
   name?: string;
   itemName?: string;
   measureType?: MEASURE_DATA_TYPE;
-  /** The device whose property is measured. */
+  /** Id of the measured device. */
   deviceUid?: string | null;
   devicePropertyName?: string;
-  /** The contract that an energy measure or a tariff belongs to. */
+  /** Id of the energy contract that a measure or tariff belongs to. */
   subscriptionUid?: string | null;
-  /** `PRODUCTION` for energy that the home produces. */
+  /** `PRODUCTION` for energy produced by the home. */
   subscriptionType?: string;
-  /** Of a contract: the tariff that applies now. */
+  /** For a contract: the current tariff. */
   currentTariff?: string | null;
-  /** The name of a tariff in energy histories. */
+  /** For a tariff: its id in energy histories. */
   tariffId?: string;
   dayTendency?: number | null;
   dayTotalValue?: number | null;
@@ -40,12 +40,12 @@ export interface TariffCostHistory {
   data: { date: string; value: number }[];
 }
 
-/** A property of a device recorded over time; contracts for energy and their tariffs are measures too. */
+/** A recorded property of a device. Energy contracts and their tariffs are measures too. */
 export class Measure {
   /** Shared by all measures, set once when the app starts. */
   static measureApi: MeasureClient;
 
-  /** Empty if the box has no such measure. */
+  /** Null until it has loaded, and if the box has no such measure. */
   readonly information = new BehaviorSubject<MeasureInformation | null>(null);
   tags?: string[];
   unit?: string;
@@ -60,7 +60,7 @@ export class Measure {
     return sendCommand(Measure.measureApi.stopRecording(this.id, body()));
   }
 
-  // Dates are days: "YYYY-MM-DD"
+  // Dates have the format "YYYY-MM-DD"
 
   getMinMaxData(type: MEASURE_TYPE, startDate: string, endDate: string): Promise<MinMaxData> {
     return this.ask('getMinMaxData', type, startDate, endDate);
@@ -78,7 +78,7 @@ export class Measure {
     return sendCommand(Measure.measureApi.setCurrentTariffCost(this.id, body(value)));
   }
 
-  /** The cost goes to the box as it is given: screens give the text that was typed. */
+  /** The cost is sent unchanged, as a number or as the text that the user has typed. */
   setTariffCost(date: string, value: number | string): Promise<void> {
     return sendCommand(Measure.measureApi.setTariffCost(this.id, body(date, value)));
   }

@@ -3,26 +3,26 @@ import {
   TextOf,
 } from '../../../../codegen/tavrino-module/models';
 
-/** The answer that a notification waits for. */
+/** The kind of answer that a notification expects. */
 export const { AcknowledgmentTypeEnum } = ResponseOperationNotificationBeanResult;
 export type AcknowledgmentTypeEnum = TextOf<typeof AcknowledgmentTypeEnum>;
 
 export interface NotificationInformation {
-  /** Only those for client applications pop up. */
+  /** Only those for client applications are shown in a dialog. */
   type: 'CLIENT_APPLICATION' | 'EMAIL' | 'SILENT' | 'SYSTEM';
-  /** Whether each login has read it. */
+  /** Whether it has been read, by user name. */
   recipients: Record<string, boolean>;
   acknowledgmentType: AcknowledgmentTypeEnum;
-  /** True for OK and yes; null while nobody has answered. */
+  /** True for OK and yes; null until somebody has answered. */
   acknowledgmentAnswer: { answer: boolean } | null;
   isExpired: boolean;
-  /** How long it stays valid, in milliseconds; 0 for ever. */
+  /** Time until it expires, in milliseconds; 0 for never. */
   expiration: number;
   /** Milliseconds since the epoch. */
   itemTimestamp: number;
   priority: 'HIGH' | 'NORMAL' | 'LOW';
   title: string;
   message: string;
-  /** Ids of the pictures attached. */
+  /** Ids of attached pictures. */
   resources?: string[];
 }

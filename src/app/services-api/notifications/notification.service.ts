@@ -26,25 +26,25 @@ import {
 } from '../connection/tavrino-connection.service';
 import { UserService } from '../users/user.service';
 
-/** Operations of the box after which it tells the whole notification. */
+/** Operations whose events contain the whole notification. */
 const UPDATES = ['sendNotification', 'readNotification', 'expiration'];
 
 const ADMIN = 'fim:notifications:NotificationAdmin';
 
 type Records = Record<string, NotificationInformation>;
 
-/** What the box has to tell its users. */
+/** Loads the box's notifications, and updates them by events. */
 @Injectable({ providedIn: 'root' })
 export class NotificationService {
   readonly notifications$ = new BehaviorSubject<Notification[]>([]);
-  /** How many the current user hasn't read yet. */
+  /** Number of notifications that the current user hasn't read. */
   readonly unreadNotificationsNumber$: Observable<number>;
 
   private readonly newNotificationObservable = new Subject<Notification>();
-  /** Screens may hold a notification that isn't listed yet: it comes into the list as the same object. */
-  private readonly lent = new Map<string | undefined, Notification>();
+  /** All objects by id, including those that a screen has loaded and that aren't in the list yet. */
+  private readonly byId = new Map<string | undefined, Notification>();
   private readonly wanted$ = new Subject<void>();
-  /** Ids that the box has reported on since it was asked for all: its answer may be older. */
+  /** Ids with an event since the list was requested. For these, the response may be outdated. */
   private readonly reported = new Set<string | undefined>();
 
   constructor(
@@ -69,7 +69,7 @@ export class NotificationService {
     merge(
       connectionStatus.pipe(filter((status) => status === CONNECTION_STATUS.ERROR)),
       visible$.pipe(filter((isVisible) => !isVisible)),
-    ).subscribe(() => this.doubtAll());
+    ).subscribe(() => this.markAllOld());
 
     this.unreadNotificationsNumber$ = serverManager.connectionInformation.pipe(
       filter((connection) => !!connection),
@@ -89,24 +89,24 @@ export class NotificationService {
     );
   }
 
-  /** Starts anew with what the box says. */
+  /** Empties the list and loads it again. */
   reset(): void {
     this.clear();
     this.getAllNotifications();
   }
 
-  /** Gives at once what is known; the box's answer joins it later. */
+  /** Emits the known notifications at once, and requests the current list. */
   getAllNotifications(): BehaviorSubject<Notification[]> {
     this.wanted$.next();
     return this.notifications$;
   }
 
-  /** Each notification when the box sends it; none is repeated for those who listen later. */
+  /** Emits each new notification. Later subscribers don't get earlier ones. */
   getNewNotification(): Observable<Notification> {
     return this.newNotificationObservable;
   }
 
-  /** Null when the box has it no more. */
+  /** Null if the box no longer has it. */
   async getNotificationById(id: string): Promise<Notification | null> {
     const known = this.notifications$.value.find((notification) => notification.id === id);
     if (known) return known;
@@ -118,12 +118,12 @@ export class NotificationService {
     return result ? this.addOrUpdate(id, result, []) : null;
   }
 
-  /** The list follows when the box reports them removed. */
+  /** They leave the list when the box's event arrives. */
   removeNotifications(ids: string[]): Promise<unknown> {
     return send(this.notificationApi.notificationAdminRemoveByIds(body(ids)));
   }
 
-  /** Whether the user still has to read it. A question that has expired needs no answer any more. */
+  /** Whether the notification is unread. An expired question counts as read. */
   filterByReadStatus(record: NotificationInformation | null | undefined, login: string): boolean {
     if (!record || record.type === 'SILENT' || record.type === 'EMAIL') return false;
     if (record.recipients?.[login] !== false) return false;
@@ -132,7 +132,7 @@ export class NotificationService {
     return !isOpenQuestion || !record.isExpired;
   }
 
-  /** Changes only the list that it is given. */
+  /** Updates a notification, or adds it to the given list. */
   addOrUpdate(
     id: string,
     record: NotificationInformation,
@@ -140,8 +140,8 @@ export class NotificationService {
   ): Notification {
     let notification = notifications.find((other) => other.id === id);
     if (!notification) {
-      notification = this.lent.get(id) ?? new Notification(this.configuration, id);
-      this.lent.set(id, notification);
+      notification = this.byId.get(id) ?? new Notification(this.configuration, id);
+      this.byId.set(id, notification);
       notifications.push(notification);
     }
     notification.receive(record);
@@ -156,7 +156,7 @@ export class NotificationService {
       .pipe(map(({ value }) => value));
   }
 
-  /** Those that the box has no more go, unless it is only starting; the others keep their objects. */
+  /** Updates the list from a response. While the box is starting, nothing is removed, since its list is incomplete. */
   private updateAll(records: Records | null | undefined): void {
     if (!records) return;
     const isNews = (id: string) => !this.reported.has(id);
@@ -172,17 +172,17 @@ export class NotificationService {
   }
 
   private drop(ids: (string | undefined)[]): void {
-    for (const id of ids) this.lent.delete(id);
+    for (const id of ids) this.byId.delete(id);
     this.notifications$.next(this.notifications$.value.filter(({ id }) => !ids.includes(id)));
   }
 
   private clear(): void {
-    this.lent.clear();
+    this.byId.clear();
     this.notifications$.next([]);
   }
 
-  private doubtAll(): void {
-    for (const notification of this.lent.values()) notification.mayBeOld = true;
+  private markAllOld(): void {
+    for (const notification of this.byId.values()) notification.mayBeOld = true;
   }
 
   private handleEvent({ properties }: RealTimeEvent): void {

@@ -7,12 +7,12 @@ import { TavrinoError, TavrinoErrorType } from '../connection/tavrino-error';
 import { attempt, body, send, sendCommand } from '../items/requests';
 import { SharedRecord } from '../items/shared-record';
 
-/** A message of the box to its users. */
+/** A message of the box to its users, which may ask for an answer. */
 export class Notification extends SharedRecord<NotificationInformation> {
   /** Shared by all notifications, set once when the app starts. */
   static notificationApi: NotificationClient;
 
-  /** The answer on its way to the box: a question takes only one. */
+  /** The answer that is being sent. A question can only be answered once. */
   readonly pendingAnswer = new BehaviorSubject<boolean | null>(null);
 
   constructor(
@@ -22,14 +22,14 @@ export class Notification extends SharedRecord<NotificationInformation> {
     super();
   }
 
-  /** Counts as read at once. */
+  /** Marks it as read. Shown at once. */
   readNotification(response: boolean): Promise<void> {
     return this.sendWith({ recipients: { [this.configuration.username]: true } }, () =>
       Notification.notificationApi.notificationAdminReadNotification(body(this.id, response)),
     );
   }
 
-  /** Answers with yes or OK, or with no or cancel, unless somebody has done so already. */
+  /** Answers with yes or OK (true), or no or cancel (false), unless somebody has already answered. */
   acknowledgeNotification(response: boolean): Promise<void> {
     return attempt(async () => {
       if (this.pendingAnswer.value !== null) return;
@@ -44,7 +44,7 @@ export class Notification extends SharedRecord<NotificationInformation> {
         );
         this.showAnswer(response);
       } catch (error) {
-        this.mayBeOld = true; // the box may have taken it all the same
+        this.mayBeOld = true; // the box may have received it nevertheless
         throw error;
       } finally {
         this.pendingAnswer.next(null);
@@ -56,7 +56,7 @@ export class Notification extends SharedRecord<NotificationInformation> {
     return sendCommand(Notification.notificationApi.notificationAdminRemove(body(this.id)));
   }
 
-  /** What the box says may be older than an answer, which nobody takes back. */
+  /** Keeps a known answer, since a response may be older, and an answer can't be withdrawn. */
   override receive(record: NotificationInformation | null): void {
     const answer = this.known?.acknowledgmentAnswer;
     const isSameQuestion = this.known?.itemTimestamp === record?.itemTimestamp;
@@ -64,7 +64,7 @@ export class Notification extends SharedRecord<NotificationInformation> {
     super.receive(isOlder ? { ...record, acknowledgmentAnswer: answer } : record);
   }
 
-  /** An answer that has to wait for this would surprise its user, as any late command. */
+  /** Reads it again before an answer is sent, within a time limit: a late answer would surprise the user. */
   private async refresh(): Promise<void> {
     const answer$ =
       Notification.notificationApi.notificationAdminGetNotificationById<NotificationInformation | null>(
@@ -74,7 +74,7 @@ export class Notification extends SharedRecord<NotificationInformation> {
     if (result) this.receive(result);
   }
 
-  /** The box has taken it; its event may come later, or be lost. */
+  /** Shows an accepted answer without waiting for the event. */
   private showAnswer(answer: boolean): void {
     if (this.known!.acknowledgmentAnswer) return;
     const recipients = { ...this.known!.recipients, [this.configuration.username]: true };

@@ -27,7 +27,7 @@ describe('ResourceService', () => {
 
   const recording = (id: string, properties: Properties = {}) =>
     resource(id, { resourceType: 'IMG', associatedItemUID: 'camera', ...properties });
-  /** Stores a recording as a camera does: its thumbnail tells the apps of it. */
+  /** Stores a recording and its thumbnail, as a camera does. */
   const record = (id: string, properties?: Properties) => {
     if (!box.home.find(id)) box.home.add(recording(id, properties));
     box.home.add(resource(`${id}-small`, { resourceType: 'THUMBNAIL', associatedItemUID: id }));

@@ -27,12 +27,12 @@ import { send } from '../items/requests';
 import { RESOURCE_FILTER, Resource, ResourceInformation } from './resource';
 import { ServerManagerService } from '../connection/server-manager.service';
 
-/** The control that asks for more at the end of a list. */
+/** The element that requests more entries at the end of a list. */
 export interface InfiniteScroll {
   complete(): unknown;
 }
 
-/** What the box is told of a file. */
+/** Description of an uploaded file. */
 export interface ResourceMetadata {
   fileName: string;
   application: string;
@@ -42,13 +42,13 @@ export interface ResourceMetadata {
   associatedItemUID: string;
 }
 
-/** The pictures and videos that the box stores. */
+/** Pictures and videos stored on the box. */
 @Injectable({ providedIn: 'root' })
 export class ResourceService {
   readonly maxItemsPerRequest = 50;
 
   private readonly resources: LiveItems<ResourceInformation, Resource>;
-  /** Ids of what the user removes, told before the box answers. */
+  /** Emits the ids of resources that the user deletes, before the box has answered. */
   private readonly removed$ = new Subject<string[]>();
 
   constructor(
@@ -61,14 +61,14 @@ export class ResourceService {
     serverManager.sessionChanges$.subscribe(() => this.resources.clear());
   }
 
-  /** The resource at once; what is known of it follows. */
+  /** Returns the resource's object at once, and loads its information. */
   get(id: string): Resource {
     const resource = this.resources.get(id);
     void this.loadItem(resource);
     return resource;
   }
 
-  /** Null if the box has no such resource. */
+  /** Resolves to null if the box has no such resource. */
   loadItem({ id }: Resource): Promise<Resource | null> {
     return send(
       this.items.getItems(`(uid=${filterValue(id)})`, 0, MOST_ITEMS).pipe(
@@ -84,7 +84,7 @@ export class ResourceService {
     );
   }
 
-  /** The newest come first. */
+  /** Latest first. */
   getSortedResources(
     deviceId?: string,
     type?: string,
@@ -103,7 +103,7 @@ export class ResourceService {
     );
   }
 
-  /** What a camera has recorded, page by page, with what it records or loses meanwhile. */
+  /** A camera's recordings, loaded page by page. New and deleted ones update the list. */
   getResources(
     type$: Observable<string>,
     scroll$: Observable<InfiniteScroll>,
@@ -119,7 +119,7 @@ export class ResourceService {
     );
   }
 
-  /** The id of the resource at a place of the sorted list. */
+  /** Id of the resource at an index of the sorted list. */
   getResourceId(deviceId: string, type: string, index: number): Promise<string | null> {
     return send(
       this.getSortedResources(deviceId, type, 1, index).pipe(
@@ -186,7 +186,7 @@ export class ResourceService {
       removed$.pipe(map((ids) => shown.filter(({ id }) => !ids.includes(id)))),
       this.recorded(deviceId, type, removed$).pipe(map((resource) => [resource, ...shown])),
     ).pipe(
-      // Pages overlap when the camera records between them
+      // If the camera records something between two requests, their pages overlap
       map((resources) => (shown = [...new Set(resources)])),
       startWith(firstPage),
     );
@@ -199,7 +199,7 @@ export class ResourceService {
     );
   }
 
-  /** The box reports the thumbnail of a new recording; only the recording itself tells its camera. */
+  /** Emits new recordings of a camera. The event is about the thumbnail; the camera's id is in the recording itself. */
   private recorded(
     deviceId: string,
     type: string,
@@ -234,7 +234,7 @@ export class ResourceService {
 const isKind = (type?: string): type is 'IMG' | 'VIDEO' =>
   type === RESOURCE_FILTER.IMG || type === RESOURCE_FILTER.VIDEO;
 
-/** Boxes answer an upload with a record that holds the new id, or with the id, bare or between marks. */
+/** The id of an uploaded file. Depending on its version, the box returns an object or the id alone, perhaps quoted. */
 function idOf(answer$: Observable<unknown>): Observable<string> {
   return answer$.pipe(
     map((answer) => (answer as { id?: string } | null)?.id ?? String(answer)),

@@ -3,19 +3,19 @@ import { ConfigurationAccessService } from '../../../../codegen/tavrino-module/i
 import { Information } from '../items/api-item';
 import { words } from '../items/words';
 
-/** The kinds of recordings that a list shows. */
+/** Filter for the kind of recordings in a list. */
 export const RESOURCE_FILTER = words('ALL_TYPES', 'IMG', 'VIDEO');
 export type RESOURCE_FILTER = keyof typeof RESOURCE_FILTER;
 
 export interface ResourceInformation extends Information {
   resourceType?: string;
-  /** When it was recorded, in milliseconds since the epoch. */
+  /** Time of recording, in milliseconds since the epoch. */
   itemTimestamp?: number;
-  /** The camera that recorded it, or the group that it belongs to. */
+  /** Id of the camera or group that it belongs to. */
   associatedItemUID?: string | null;
 }
 
-/** A picture or a video that the box stores. */
+/** A picture or video stored on the box. */
 export class Resource {
   /** Shared by all resources, set once when the app starts. */
   static configurationAccessApi: ConfigurationAccessService;

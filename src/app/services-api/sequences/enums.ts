@@ -1,6 +1,6 @@
 import { words } from '../items/words';
 
-/** A feature of the box that starts a sequence has a type of its own: its name and `_CHANGED`. */
+/** Types of triggers. Those for a feature of the box consist of its name and `_CHANGED`. */
 export const SequenceTriggerType = words(
   'DEVICE_CHANGED',
   'WEATHER_FORECAST_CHANGED',

@@ -1,6 +1,6 @@
 import { words } from '../items/words';
 
-/** The kinds of what a sequence is made of, and the types of its actions. */
+/** The kinds of elements in a sequence, and the types of actions. */
 export const SEQUENCE_TYPE = words(
   'ACTION',
   'DELAY',
@@ -16,11 +16,11 @@ export const SEQUENCE_TYPE = words(
 );
 export type SEQUENCE_TYPE = keyof typeof SEQUENCE_TYPE;
 
-/** The list of a sequence that holds each kind of element; the theme's entries name theirs alike. */
+/** The field that contains each kind of element, both in a sequence and in the theme. */
 export const LIST_OF = { TRIGGER: 'triggers', CONDITION: 'conditions', ACTION: 'actions' } as const;
 export type ElementKind = keyof typeof LIST_OF;
 
-/** The ends of the keys of the short day names, under `SEQUENCES.TRIGGERS`. */
+/** Last parts of the translation keys `SEQUENCES.TRIGGERS.…` of the short names of days. */
 export const daysOfWeek_Label = {
   Monday: 'MONDAY_L',
   Tuesday: 'TUESDAY_L',
@@ -34,13 +34,13 @@ export const daysOfWeek_Label = {
 export const TIME_MODE = words('PRECISION_TIME', 'SUNRISE_TIME', 'SUNSET_TIME');
 export type TIME_MODE = keyof typeof TIME_MODE;
 
-/** How a mode is drawn where the user picks one: as a round button, or as a thermostat's dial. */
+/** How a mode is shown for selection: as a round button or a thermostat's dial. */
 export const MODE_TYPE = words('NORMAL', 'THERMOSTAT');
 export type MODE_TYPE = keyof typeof MODE_TYPE;
 
 export const GROUP_COMMAND_TYPE = words('LIGHTS', 'SHUTTERS', 'THERMOSTATS');
 export type GROUP_COMMAND_TYPE = keyof typeof GROUP_COMMAND_TYPE;
 
-/** The kind of a condition's value. */
+/** The type of a condition's value. */
 export const VALUE_TYPE = words('BOOLEAN', 'NUMBER', 'ARRAY', 'GENERIC');
 export type VALUE_TYPE = keyof typeof VALUE_TYPE;

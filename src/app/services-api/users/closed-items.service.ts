@@ -3,7 +3,7 @@ import { Observable, catchError, map, of } from 'rxjs';
 import { UserPermissionManagerService } from '../../../../codegen/tavrino-module/users';
 import { ServerManagerService } from '../connection/server-manager.service';
 
-/** Tells the items that are closed to this user from those that are gone: the box leaves out both. */
+/** Finds out whether a missing item is deleted or only not accessible to this user: the box returns neither. */
 @Injectable({ providedIn: 'root' })
 export class ClosedItemsService {
   constructor(
@@ -11,7 +11,7 @@ export class ClosedItemsService {
     private readonly serverManager: ServerManagerService,
   ) {}
 
-  /** Asks the box for a test of ids. Where it doesn't answer, any item may be closed. */
+  /** Emits a function that tells whether an id is inaccessible. If the request fails, it is true for all. */
   read(): Observable<(id: string) => boolean> {
     const login = this.serverManager.connectionInformation.value?.credentials.login ?? '';
     return this.permissions

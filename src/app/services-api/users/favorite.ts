@@ -1,6 +1,6 @@
 import { WidgetType } from '../../../../theme/theme';
 
-/** The numbers are what the box stores. */
+/** The numbers are stored on the box. */
 export enum FAVORITE_TYPE {
   DEVICE = 0,
   GROUP = 1,
@@ -9,7 +9,7 @@ export enum FAVORITE_TYPE {
   ALL_THERMOSTATS = 4,
 }
 
-/** The list that belongs to each variant of the dashboard. */
+/** Keys of the lists of favourites for the two dashboards. */
 export enum FAVORITE_LOCATION {
   HOME = 'favoritesHome',
   AWAY = 'favoritesAway',
@@ -22,25 +22,25 @@ export enum WIDGET_LOCATION {
 
 export interface Favorite {
   type: FAVORITE_TYPE;
-  /** The group commanded, or the one in which the device was chosen. */
+  /** Id of the group: the favourite itself, or the one in which its device was chosen. */
   groupId: string;
   deviceId?: string;
 }
 
 export interface Widget {
-  /** Chooses the view: the theme has an entry for each type. */
+  /** The theme has a view for each type. */
   type: WidgetType | 'FEATURE';
-  /** Only with the type `FEATURE`. */
+  /** Only for the type `FEATURE`. */
   featureType?: WidgetType;
   deviceId?: string;
   groupId?: string;
-  /** Names as they were when the widget was chosen. */
+  /** Names at the time when the widget was chosen. */
   groupName?: string;
   deviceName?: string;
   category?: string;
 }
 
-/** The order that the user gave to a group's children. Others follow by name. */
+/** The user's order of a group's members. Others follow, sorted by name. */
 export interface GroupOrder {
   groupId: string;
   groupIds?: string[];
@@ -60,7 +60,7 @@ export function checkWidgetsEqual(one: Widget, other: Widget): boolean {
   return keys.every((key) => (one[key] ?? null) === (other[key] ?? null));
 }
 
-/** Tells an entry of a dashboard from the others in its list. */
+/** A key that identifies an entry within its list. */
 export function entryKey(entry: Favorite | Widget): string {
   const { type, featureType, deviceId, groupId } = entry as Widget;
   return [type, featureType, deviceId, groupId].join();

@@ -4,11 +4,11 @@ import { FAVORITE_TYPE, Favorite, Widget } from './favorite';
 import { anyOf } from '../items/item-filter';
 import { getItemInformationFromProperties } from '../items/item-properties';
 
-/** A device, or a command to all lights, shutters or thermostats, that new users find on their dashboard. */
+/** An entry for the dashboard of a new user: a device, or the command for all lights, shutters or thermostats. */
 export interface FilteredDevice {
   deviceId?: string;
   groupId: string;
-  /** For commands, the name of their category. */
+  /** Type of the device; for group commands, the name of their category. */
   deviceType: string;
 }
 
@@ -22,10 +22,10 @@ const GROUP_COMMANDS = [
   },
 ];
 
-/** Finds all groups and the devices from which new users get some. */
+/** Filter for all groups and for devices of the types that new users get. */
 export const FIRST_DASHBOARD_FILTER = `(&(isVisible=true)(|(&(functionalItemType=DEVICE)${anyOf('deviceType', DEFAULT_DEVICES)})(functionalItemType=GROUP)))`;
 
-/** Each device in the first group that holds it, then the commands of the whole home. */
+/** The devices, each with the first group that contains it, then the commands for the whole home. */
 export function getFilteredDevices(items: ItemAnswer[], rootUid: string): FilteredDevice[] {
   const groups = items
     .filter(({ attributes }) => attributes?.['functionalItemType'] === 'GROUP')

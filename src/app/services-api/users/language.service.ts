@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { ConfigurationAccessService } from '../../../../codegen/tavrino-module/items';
 
-/** The languages that the box speaks, as codes such as "EN". */
+/** The languages supported by the box, as codes such as "EN". */
 @Injectable({ providedIn: 'root' })
 export class LanguageService {
   constructor(private readonly items: ConfigurationAccessService) {}

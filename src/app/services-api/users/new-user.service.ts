@@ -26,10 +26,10 @@ const DEFAULT_UNITS = {
   dateFormat: DATE_FORMAT,
 };
 
-/** What new users get: the usual units and a first dashboard. Nobody waits for these writes. */
+/** Sets up new users: writes default units and a first dashboard, in the background. */
 @Injectable({ providedIn: 'root' })
 export class NewUserService {
-  /** A first dashboard is under way. */
+  /** Whether a first dashboard is being created. */
   readonly isFillingDashboards$ = new BehaviorSubject(false);
 
   constructor(
@@ -38,7 +38,7 @@ export class NewUserService {
     private readonly serverManager: ServerManagerService,
   ) {}
 
-  /** A box that is starting leaves out what it has; the user is read again once it is ready. */
+  /** While the box is starting, its responses are incomplete. The user is read again when it is ready. */
   private get isBoxReady(): boolean {
     return !!this.serverManager.serverAvailable.value;
   }
@@ -54,7 +54,7 @@ export class NewUserService {
     }
   }
 
-  /** The user may fill a list while the devices are looked up. */
+  /** Checks each list again before writing it, since the user may have filled it meanwhile. */
   fillDashboards(user: User): Observable<unknown> {
     const isAbsent = (location: FAVORITE_LOCATION | WIDGET_LOCATION) =>
       !user.settings.value?.itemData?.[location];

@@ -8,12 +8,12 @@ import { ServerManagerService } from '../connection/server-manager.service';
 import { UserService } from './user.service';
 import { toSettings } from './user-settings';
 
-/** The theme that the current user has chosen. */
+/** The current user's theme. */
 @Injectable({ providedIn: 'root' })
 export class ThemeService {
   readonly themes = themes;
 
-  /** A new document at every change of the user's settings. After a logout the last one stays. */
+  /** Emits the theme again when the user's settings change. Keeps the last one after a logout. */
   readonly current: Observable<Theme>;
 
   constructor(

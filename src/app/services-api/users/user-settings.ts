@@ -3,12 +3,12 @@ import { ItemAnswer } from '../../../../codegen/item-client';
 import { Favorite, GroupOrder, Widget } from './favorite';
 import { UNCHANGING, getItemInformationFromProperties } from '../items/item-properties';
 
-/** What the box keeps for each user. */
+/** A user's settings on the box. */
 export interface UserSettings {
   username: string;
-  /** The user's choice on the box. */
+  /** The user's language on the box. */
   language?: string | null;
-  /** The language that the app uses; the box doesn't know it. */
+  /** The language used by the app. Not stored on the box. */
   computedLanguage?: string;
   itemData?: UserItemData;
   [property: string]: unknown;
@@ -20,7 +20,7 @@ export interface UserItemData {
   widgetsHome?: Widget[] | null;
   widgetsAway?: Widget[] | null;
   groupsOrder?: GroupOrder[] | null;
-  /** The text "true" right after the first login, later true or false. */
+  /** The text "true" right after the first login, later a boolean. */
   dashboardAutomaticSwitch?: boolean | string | null;
   speedUnit?: string;
   temperatureUnit?: string;
@@ -34,7 +34,7 @@ export const TTEMPERATURE_UNIT = '°C';
 export const DATE_FORMAT = 'DD/MM/YYYY';
 export const DASHBOARD_AUTOMATIC_SWITCH = 'true';
 
-/** Lists are texts on the box. */
+/** Keys of lists, which the box stores as JSON texts. */
 export const LIST_KEYS = [
   'favoritesHome',
   'favoritesAway',
@@ -45,7 +45,7 @@ export const LIST_KEYS = [
 export type ListKey = (typeof LIST_KEYS)[number];
 const JSON_KEYS: readonly string[] = [...LIST_KEYS, 'dashboardAutomaticSwitch'];
 
-/** Reads the data of a settings item; what isn't valid JSON counts as absent, and so do empty entries of lists. */
+/** Parses the user's data. Invalid JSON and empty entries in lists are ignored. */
 export function readItemData(source: unknown): UserItemData {
   const data: UserItemData = {};
   for (const [key, value] of Object.entries(source ?? {})) {
@@ -70,7 +70,7 @@ export function readUserSettings({ properties }: ItemAnswer): UserSettings {
 
 type KnownSettings = UserSettings & { itemData: UserItemData };
 
-/** From the user who is logged in to what the box keeps for them, once it is known. */
+/** Maps the current user to their settings, once they have loaded. */
 export const toSettings = (
   user$: Observable<{ settings: Observable<UserSettings | null> } | null>,
 ): Observable<KnownSettings> =>
@@ -86,6 +86,6 @@ export const DEFAULT_DATES_FORMAT = ['DD/MM/YYYY', 'MM/DD/YYYY', 'YYYY/MM/DD'].m
   value: format,
 }));
 
-/** The key of a date format's name. */
+/** Translation key of a date format's name. */
 export const dateFormatKey = (format: string) =>
   `SETTINGS.DATE_FORMAT.${format.replaceAll('/', '-')}`;

@@ -20,16 +20,16 @@ import { NewUserService } from './new-user.service';
 import { User } from './user';
 import { UserSettings, readItemData, readUserSettings } from './user-settings';
 
-/** Knows who is logged in, and what the box keeps for this user. */
+/** The current user with their settings, the other users, and the box's time zone. */
 @Injectable({ providedIn: 'root' })
 export class UserService {
-  /** The box has opened or closed items to the user who is logged in. */
+  /** Emits when the current user's access to items has changed. */
   readonly changeUserRights$ = new Subject<void>();
-  /** A new user's first dashboard is under way. */
+  /** Whether a new user's first dashboard is being created. */
   readonly isFillingDashboards$ = this.newUsers.isFillingDashboards$;
 
   private readonly currentUser = new BehaviorSubject<User | null>(null);
-  /** Box and login that the users and the time zone belong to. */
+  /** The session (box and login) that the cached users and time zone belong to. */
   private session = '';
   private users: User[] = [];
   private currentTimezone?: string;
@@ -50,13 +50,13 @@ export class UserService {
     serverManager.connectionInformation
       .pipe(filter((connection) => !!connection))
       .subscribe((connection) => this.startSession(sessionOf(connection)));
-    // Without its user the app shows next to nothing
+    // Repeated until answered, since most screens need the user's settings
     reader
       .follow(() =>
         this.updateCurrentUser().pipe(switchMap((user) => this.newUsers.fillDashboards(user))),
       )
       .subscribe();
-    // The dashboard doesn't wait for the languages: until they are known, the user's own counts
+    // Not awaited: until the box's languages are known, the user's language is taken as it is
     reader
       .follow(() => this.languageService.getLanguages())
       .subscribe((languages) => {
@@ -66,7 +66,7 @@ export class UserService {
       });
     connectionStatus
       .pipe(filter((status) => status === CONNECTION_STATUS.ERROR))
-      .subscribe(() => this.doubtAll());
+      .subscribe(() => this.markAllOld());
 
     realTime.connection.subscribe((event) => {
       const change = readChange(event);
@@ -76,18 +76,18 @@ export class UserService {
     });
   }
 
-  /** Null until the user is loaded, which happens once for each connection. */
+  /** Null until the user has loaded. */
   getCurrentUser(): BehaviorSubject<User | null> {
     return this.currentUser;
   }
 
-  /** Every login begins here. */
+  /** Called when a new session starts. */
   reset(): void {
     this.currentUser.next(null);
   }
 
-  /** Events may have been missed: edits wait until the settings are read again. */
-  doubtAll(): void {
+  /** Call it when events may have been missed: edits then wait until the settings have been read again. */
+  markAllOld(): void {
     for (const user of this.users) user.mayBeOld = true;
   }
 
@@ -100,7 +100,7 @@ export class UserService {
     return user;
   }
 
-  /** The names of all users but the one for guests. */
+  /** The names of all users except the guest account. */
   getAllUsers(): Promise<string[]> {
     return send(
       this.items
@@ -117,7 +117,7 @@ export class UserService {
 
   // The box's clock
 
-  /** `result` is the box's time in milliseconds since the epoch. */
+  /** `result` is the box's current time, in milliseconds since the epoch. */
   getServerTimestamp(): Promise<{ result: number }> {
     return send(this.settingsAdmin.settingsAdminGetServerTimestamp<number>(body()));
   }
@@ -163,7 +163,7 @@ export class UserService {
     );
   }
 
-  /** An answer may be older than what has changed since the question: then it is asked again. */
+  /** If the settings change during the request, its response may be outdated, so it is repeated. */
   private readUser(settingsId: string): Observable<User> {
     const user = this.users.find((user) => user.settingsId === settingsId);
     const before = user?.known;
@@ -188,11 +188,11 @@ export class UserService {
     return user;
   }
 
-  /** The user's language if the box speaks it, else the one of this device. */
+  /** Sets the app's language: the user's, if the box supports it, otherwise that of this device. */
   private withLanguage(settings: UserSettings): UserSettings {
     const { language } = settings;
     const isSpoken = !!language && (!this.languages.length || this.languages.includes(language));
-    // On a computer without a language, WebKit calls it "C"
+    // WebKit returns "C" on a computer without a language setting
     const ownLanguage = /^[a-z]{2}/i.exec(navigator.language)?.[0].toUpperCase();
     return {
       ...settings,
@@ -200,7 +200,7 @@ export class UserService {
     };
   }
 
-  // What the box reports
+  // Events
 
   private checkRights({ id, name, before, value }: ItemChange): void {
     if (id !== 'fim:users:permission:manager' || name !== 'restrictedItemsByRole') return;

@@ -1,6 +1,6 @@
 import type { DeviceInformation, LightPreset } from '../devices/device-information';
 
-/** Where a white temperature counts as warmest and coolest when a light doesn't tell its own range. */
+/** Default range of white temperatures in kelvin, for lights that don't report theirs. */
 const WARMEST = 2000;
 const COOLEST = 6535;
 
@@ -12,7 +12,7 @@ export class HsbColor {
   saturation: number;
   brightness: number;
 
-  /** Takes a light's `hsb` list as well: `new HsbColor(...hsb)`. */
+  /** For a light's `hsb` list: `new HsbColor(...hsb)`. */
   constructor(...[hue = 0, saturation = 100, brightness = 100]: number[]) {
     this.hue = hue;
     this.saturation = saturation;
@@ -51,7 +51,7 @@ export class HsbColor {
     return [this.hue, this.saturation, this.brightness];
   }
 
-  /** Changes this colour itself. */
+  /** Changes this object. */
   setHsbValues([hue, saturation, brightness]: number[]): this {
     return Object.assign(this, { hue, saturation, brightness });
   }
@@ -84,7 +84,7 @@ export class RgbColor {
     return `#${digits.join('')}`;
   }
 
-  /** Changes this colour itself; a text that is no colour changes nothing. */
+  /** Changes this object. Invalid texts are ignored. */
   setHexaValue(text: string): this {
     return Object.assign(this, hexToRgb(text));
   }
@@ -94,7 +94,7 @@ export class RgbColor {
   }
 }
 
-/** Reads `#rrggbb`; null for any other text. */
+/** Parses `#rrggbb`; null for other texts. */
 export function hexToRgb(text: string): RgbColor | null {
   const [, ...digits] = /^#([\da-f]{2})([\da-f]{2})([\da-f]{2})$/i.exec(text) ?? [];
   return digits.length ? new RgbColor(...digits.map((pair) => parseInt(pair, 16))) : null;
@@ -125,7 +125,7 @@ export function hsvToRgb(
   saturation: number,
   value: number,
 ): [red: number, green: number, blue: number] {
-  /** Full at its own sixth of the wheel and the two beside it, with a slope on each side. */
+  /** One of red, green and blue: at its maximum for a third of the colour wheel, with a ramp on each side. */
   const component = (offset: number) => {
     const sixths = (offset + hue / 60) % 6;
     const distance = Math.max(0, Math.min(sixths, 4 - sixths, 1));
@@ -135,8 +135,8 @@ export function hsvToRgb(
 }
 
 /*
- * The colour of a white temperature, in hundreds of kelvin: two curves fitted to the same
- * measurements. The first is Tanner Helland's.
+ * Two approximations of the colour of a white temperature, given in hundreds of kelvin. The first is by Tanner
+ * Helland.
  */
 
 export const getRedColorUsingTH = (t: number) =>
@@ -187,7 +187,7 @@ export function colorTemperaturePercentageToRgb(
   return colorTemperatureToRgb(min + ((max - min) * percentage) / 100);
 }
 
-/** Finds the temperature by halving the range: the cooler the white, the more blue it holds. */
+/** Finds the temperature by bisection: the cooler the white, the larger its share of blue. */
 export function rgbToColorTemperature(
   { red, blue }: RgbColor,
   min = WARMEST,
@@ -209,9 +209,9 @@ export const valueToPercentage = (value: number, min: number, max: number) =>
 export const hsbToColorTemperaturePercentage = (color: HsbColor, min = WARMEST, max = COOLEST) =>
   valueToPercentage(rgbToColorTemperature(color.toRgb(), min, max), min, max);
 
-// What screens paint
+// Colours shown by screens
 
-/** The colour of a light that is on. Its brightness doesn't darken it. */
+/** The colour to show for a light that is on, regardless of its brightness. */
 export function getHexaRgbColorFromLightInformation(light: DeviceInformation): string {
   if (!light.isColor && !light.isWhiteTemperature) return HsbColor.white.toRgb().toHex();
   return colorOf(light).toMaxBrightness().toRgb().toHex();
@@ -235,7 +235,7 @@ const whiteOf = (light: DeviceInformation, percentage?: number | null) =>
 export const getWhiteFromPreset = (preset: LightPreset | null | undefined): number | undefined =>
   preset?.wt ?? preset?.wti?.[0] ?? undefined;
 
-/** An empty place for a preset is black. */
+/** The colour to show for a preset; black for an empty slot. */
 export function getHexaRgbColorFromPreset(
   preset: LightPreset | null | undefined,
   light: DeviceInformation,

@@ -10,7 +10,7 @@ const DEFAULT_SETPOINTS = {
   COOLING: 'defaultTemperatureSetpointsCooling',
 } as const;
 
-/** Heating, ventilation, hot water and shading by the weather. */
+/** Commands for heating, ventilation, hot water and automatic shading. */
 export abstract class ClimateCommands extends RoomCommands {
   // Thermostats
 
@@ -127,7 +127,7 @@ export abstract class ClimateCommands extends RoomCommands {
     );
   }
 
-  /** Changes all fronts, or one of them. */
+  /** The effect of activating or deactivating all shading fronts, or only one. */
   private shadingWith(status: boolean, only?: number): Effect<DeviceInformation> {
     const fronts = this.information.value?.shadingFronts;
     if (!fronts || (only !== undefined && !fronts[only])) {

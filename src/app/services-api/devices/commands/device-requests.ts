@@ -11,19 +11,19 @@ import { Effect } from '../../items/shared-record';
 import { body, bodyValue, send } from '../../items/requests';
 import { DeviceInformation } from '../device-information';
 
-/** How the commands of a device reach the box. */
+/** Base class of devices: sends their commands to the box. */
 export abstract class DeviceRequests extends ApiItem<DeviceInformation> {
   /** Shared by all devices, set once when the app starts. */
   static deviceApi: DeviceClient;
 
-  /** Shows and writes any property. */
+  /** Writes any property. The new value is shown at once. */
   setSpecificProperty(property: string, value: unknown): Promise<void> {
     return this.sendWith({ [property]: value }, () =>
       DeviceRequests.deviceApi.setProperty(this.id, property, bodyValue(value)),
     );
   }
 
-  /** Most commands show their `effect` before the box reports it. */
+  /** Sends a command. Its `effect`, if given, is shown before the box has reported it. */
   operate(
     operation: OperationOf<DeviceClient>,
     args: unknown[] = [],
@@ -33,13 +33,13 @@ export abstract class DeviceRequests extends ApiItem<DeviceInformation> {
     return this.sendWith(effect, () => this.request(operation, args));
   }
 
-  /** Sends the last of several calls, once the user pauses. */
+  /** Debounced: sends only the last of several calls. */
   async operateSoon(
     operation: OperationOf<DeviceClient>,
     args: unknown[],
     effect?: Effect<DeviceInformation>,
   ): Promise<void> {
-    // Each mode has a default of its own, so a change of one doesn't replace that of another
+    // Each mode has its own default setpoint, so changes for different modes don't replace each other
     const name =
       operation === 'setDefaultTemperatureSetpoint' ? `${operation} ${args[0]}` : operation;
     DeviceRequests.waitingWrites.put(this.id, name, this.request(operation, args), {
@@ -47,7 +47,7 @@ export abstract class DeviceRequests extends ApiItem<DeviceInformation> {
     });
   }
 
-  /** For operations that give a result. */
+  /** Sends an operation and returns its result. */
   protected ask<T>(operation: OperationOf<DeviceClient>, ...args: unknown[]): Promise<T> {
     return send(this.request<T>(operation, args).pipe(map(({ result }) => result)));
   }
@@ -56,7 +56,7 @@ export abstract class DeviceRequests extends ApiItem<DeviceInformation> {
     return send(this.read<boolean>(getter).pipe(map((value) => value || false)));
   }
 
-  /** Reads a property from the box itself. */
+  /** Reads the current value of a property from the box. */
   protected read<T>(getter: GetterOf<DeviceClient>): Observable<T | undefined> {
     return DeviceRequests.deviceApi[getter]<T>(this.id, '').pipe(
       map((answer: PropertyAnswer<T> | null) => answer?.value),

@@ -4,11 +4,11 @@ import { colorTemperaturePercentageToRgb } from '../../utils/color-utils';
 import { DeviceInformation } from '../device-information';
 import { DeviceRequests } from './device-requests';
 
-/** Lights, shutters, scenes and music. */
+/** Commands for lights, shutters, scenes and audio players. */
 export abstract class RoomCommands extends DeviceRequests {
   // Lights and switches
 
-  /** Without `anticipate`, screens wait for the box to report the new state. */
+  /** With `anticipate: false`, the new state is only shown when the box reports it. */
   switchOn({ anticipate = true } = {}): Promise<void> {
     return this.operate('switchOn', [], anticipate ? { isOn: true } : undefined);
   }
@@ -28,7 +28,7 @@ export abstract class RoomCommands extends DeviceRequests {
     });
   }
 
-  /** Shows the colour of this white as well. The light stays as bright as it is. */
+  /** Also shows the colour of this white temperature. The brightness doesn't change. */
   setWhiteTemperaturePercentage(percentage: number): Promise<void> {
     const {
       whiteTemperatureMin: min,
@@ -60,7 +60,7 @@ export abstract class RoomCommands extends DeviceRequests {
     return this.setSpecificProperty('pulseDuration', duration);
   }
 
-  // Shutters, strikes and devices that run while a button is held. Sequences stop and play, too.
+  // Shutters, door openers and hold-to-run drives. Sequences also use `stop` and `play`
 
   open(): Promise<void> {
     return this.operate('open', [], { isOpen: true });

@@ -6,7 +6,7 @@ import { DeviceInformation } from '../device-information';
 import { ClimateCommands } from './climate-commands';
 import { DeviceRequests } from './device-requests';
 
-/** Alarms and cameras. */
+/** Commands for alarms and cameras. */
 export abstract class SecurityCommands extends ClimateCommands {
   // Alarms
 
@@ -38,7 +38,7 @@ export abstract class SecurityCommands extends ClimateCommands {
     return this.operate('clearCode');
   }
 
-  // Screens are ahead of the box only while it hasn't told any state: nobody may believe an alarm armed that isn't
+  // The expected state is only shown while the real one is unknown: nobody may take an alarm for armed that isn't
 
   private setArmed(isArmed: boolean, code: string | null): Promise<void> {
     return attempt(() => {
@@ -90,7 +90,7 @@ export abstract class SecurityCommands extends ClimateCommands {
     return send(this.read('getterIsProfiles'));
   }
 
-  /** The address may lead through the box, for those who aren't at home. */
+  /** With `isThroughBox`, the address works outside the home too: the box forwards the request to the camera. */
   getImageURL(isThroughBox: boolean, properties: object | null = {}): Promise<string> {
     return this.askInTime('getImageURL', isThroughBox, properties);
   }
@@ -143,7 +143,7 @@ export abstract class SecurityCommands extends ClimateCommands {
     return this.operate('wakeCameraUp');
   }
 
-  /** Ends the request when it takes too long: it is made again and again, and browsers open few at a time. */
+  /** Cancels the request after a time limit. It is repeated often, and browsers allow few requests at a time. */
   private askInTime(operation: 'getImageURL' | 'getVideoURL', ...args: unknown[]): Promise<string> {
     return send(
       this.request<string>(operation, args).pipe(
