@@ -20,7 +20,9 @@ export class UtilsService {
   readonly loading = signal(false);
   /** Whether the splash picture covers the screens. */
   readonly loadingScreen = signal(false);
+  /** Emits each successful login. Set by the screens. */
   readonly libraryResponse$ = new Subject<Connection>();
+  /** Emits each box that the user has removed. Set by `DiscoveryService`. */
   readonly removeServerResponse$ = new Subject<Server>();
 
   get isConfigurator(): boolean {

@@ -12,7 +12,7 @@ const DIRECTIONS = { left: [-1, 0], right: [1, 0], up: [0, -1], down: [0, 1] };
 /** Slightly longer than the app's limit for a long press. */
 const PRESS_TIME = 450;
 const STEPS = 6;
-/** How long a user looks at what has come under the finger, and what counts as there, in pixels. */
+/** Pause before another tap at the same place, in milliseconds, and the distance that counts as the same, in pixels. */
 const LOOK_TIME = 600;
 const REACH = 40;
 
@@ -55,7 +55,7 @@ export class Hand {
     this.lastTap.time = Date.now();
   }
 
-  /** Taps the same place again after each pause, as a hasty user does, whatever has come there meanwhile. */
+  /** Taps the same place again after each pause, whatever is there by then, like a hasty user. */
   async tapAgain(place: Place, ...pauses: number[]): Promise<void> {
     const at = await this.find(place);
     await this.look(at);
@@ -140,7 +140,7 @@ export class Hand {
     await (await this.connect()).send('Input.dispatchTouchEvent', { type, touchPoints });
   }
 
-  /** The app takes a second tap at once for the first one's: a user looks before going on at the same place. */
+  /** Waits before another tap at the same place, since the app would ignore it as part of a double tap. */
   private async look(place: Place): Promise<void> {
     const at = isPoint(place) ? place : await this.pointOn(place);
     const wait = this.lastTap.time + LOOK_TIME - Date.now();

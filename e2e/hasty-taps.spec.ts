@@ -20,7 +20,7 @@ describe('a double tap', () => {
     ['a finger', true],
     ['the mouse', false],
   ])('on the tile of a gate opens its page, not the gate (%s)', async (_, hasTouch) => {
-    // Here its tile stands where the page has its big button
+    // Devices whose tile is at the position of the big button on their page
     const names = ['daylight', 'garage-door', 'garden-camera', 'garden-shed-alarm', 'gate'];
     app.change(GARDEN, { content: names.map((name) => `fim:device:garden.${name}`) });
     const address = app.roomAddress(GARDEN);
@@ -54,14 +54,14 @@ describe('a double tap', () => {
       await go(`dashboard(settings:thermostat-time-program/${HEATING}/orange)`);
       await hand.tap(button('Monday'));
       await hand.swipe(button('06:30 Comfort'), 'left');
-      await page.waitForTimeout(500); // the browser takes a touch right after a swipe for its end
+      await page.waitForTimeout(500); // a touch right after a swipe would only stop the scrolling
       await hand.tapAgain(button('Remove 06:30'), 150);
 
       await go(app.deviceAddress(LAMP));
-      // Where the first free place for it comes up
+      // At this position, the first empty slot appears
       await hand.tapAgain(await hand.pointOn(button('Save'), 0.2, 0.1), 250);
 
-      await page.waitForTimeout(1500); // longer than edits wait to be written
+      await page.waitForTimeout(1500); // longer than the debounce time of edits
       const { favoritesHome } = read<{ favoritesHome: string }>(SETTINGS, 'itemData');
       expect({
         actions: read<[]>(SEQUENCE, 'actions').length,

@@ -55,7 +55,7 @@ describe('a shutter’s slider', () => {
     });
 
     let sent = 0;
-    // The browser makes no click of such a touch. Not every one meets a slider
+    // The browser sends no click after such a touch. Not every touch hits a slider
     for (let way = 0; (await page.title()) !== 'touched'; way++) {
       sent = app.operations(SHUTTER).length;
       await hand.swipe({ x: 40, y: 500 }, way % 2 ? 'down' : 'up', 160);

@@ -1,12 +1,12 @@
 import { mkdirSync, readFileSync, readdirSync, writeFileSync } from 'node:fs';
 
-/** `angular.json` adds the file in it to the app. */
+/** The folder of the file, which `angular.json` adds to the app. */
 const FOLDER = '.cache/licences';
 const RULE = '-'.repeat(80);
 
 /**
- * Writes the licences of all packages that a delivery carries into one file. Angular's own list knows
- * only what its bundler sees, which is neither the icons nor a text under the name of "LICENCE".
+ * Writes the licences of all packages in a delivery into one file. Angular's own list lacks packages that don't pass
+ * its bundler, such as the icons, and licence files with the spelling "LICENCE".
  */
 export function collectLicences() {
   const { packages } = JSON.parse(readFileSync('package-lock.json', 'utf8'));

@@ -79,7 +79,7 @@ describe.each(Object.values(themes))('theme $name', (variables) => {
     const lacking = Object.keys(document.devices).filter(
       (type) => !document.widgets[`${type}_WIDGET`],
     );
-    expect(lacking).toEqual(['VIRTUAL_THERMOSTAT']); // which has that of thermostats
+    expect(lacking).toEqual(['VIRTUAL_THERMOSTAT']); // which uses the widget of thermostats
   });
 
   it('adds what sequences offer to the entries of other files', () => {

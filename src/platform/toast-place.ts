@@ -1,20 +1,20 @@
 import { Subscription, timer } from 'rxjs';
 
-/** With the gap below it, in rem. */
+/** Height of a toast with the gap below, in rem. */
 const HEIGHT = 11;
-/** What scrolls can be pulled from under a toast. */
+/** Scrolling content may be covered, since the user can scroll it. */
 const CONTROLS =
   ':is(a, button, input, select, textarea, [role="slider"]):not(.tn-scroll *, ion-toast *)';
 
 /**
- * Holds a toast above the controls at the lower edge of the screen, such as "Next", for as long as it
- * is shown: the page may change under it.
+ * Positions a toast above the controls at the lower edge of the screen, such as "Next". Updated while it is shown,
+ * since the page may change.
  */
 export function keepOffControls(toast: HTMLElement): Subscription {
   return timer(0, 250).subscribe(() => toast.style.setProperty('--lift', `${findRoom()}px`));
 }
 
-/** The lowest place that is free, as its distance from the screen's edge; the edge itself if there is none. */
+/** The lowest free position, as the distance from the lower edge of the screen; 0 if there is none. */
 function findRoom(): number {
   const height = HEIGHT * parseFloat(getComputedStyle(document.documentElement).fontSize);
   const controls = [...document.querySelectorAll(CONTROLS)]
@@ -27,7 +27,7 @@ function findRoom(): number {
   return [0, ...controls.map(({ to }) => to)].sort((a, b) => a - b).find(isFree) ?? 0;
 }
 
-/** Not on a covered page, nor under a dialog. */
+/** Whether a control is visible: not on a covered page, nor below a dialog. */
 function isInView(control: Element): boolean {
   const { x, y, width, height } = control.getBoundingClientRect();
   const there = document.elementsFromPoint(x + width / 2, y + height / 2);

@@ -28,7 +28,7 @@ import { LightRgbPresetItemComponent } from './light-rgb-preset-item.component';
 
 type Mode = 'HSB' | 'WT';
 
-/** How long the user sees the light in its new place, in milliseconds. */
+/** For how many milliseconds the list stays open after a preset was saved. */
 const SAVED_TIME = 1200;
 
 /** The mode of the page by the light's `colorMode`. */
@@ -58,7 +58,7 @@ export class LightRgbWithDimmerDetailComponent extends DevicePage {
 
   /** Whether the open list of presets is for saving or applying one. */
   protected readonly purpose = signal<'SAVE' | 'APPLY' | undefined>(undefined);
-  /** The slot that has just been filled, while the panel still shows it. */
+  /** Index of the slot that was just saved, while the list is still open. */
   protected readonly savedSlot = signal<number | undefined>(undefined);
   protected readonly slots = computed(() => getLightPresets(this.information()?.lightPresets));
   protected readonly presetIsEmpty = presetIsEmpty;

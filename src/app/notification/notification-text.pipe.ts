@@ -1,7 +1,7 @@
 import { Pipe, PipeTransform } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 
-/** A number is none, though the texts of the box's errors stand under their codes. */
+/** Numbers aren't translated, although the codes of the box's errors are translation keys. */
 const KEY = /^[A-Z][A-Z\d_.-]*$/;
 
 /** Translates titles and messages of the box itself, which are translation keys. Others stay unchanged. */
@@ -9,7 +9,7 @@ const KEY = /^[A-Z][A-Z\d_.-]*$/;
 export class NotificationTextPipe implements PipeTransform {
   constructor(private readonly translate: TranslateService) {}
 
-  /** Other programs also send numbers. */
+  /** May be a number if another program has sent it. */
   transform(sent: string | number | null | undefined): string {
     const text = String(sent ?? '');
     if (!KEY.test(text)) return text;

@@ -29,6 +29,7 @@ const OPTIONS = {
 export class NotificationPushService {
   /** Base URL of the push server. A box may have another one. */
   cloudBaseUrl = notificationHub().url;
+  /** Whether the app is ready to open pages for pushes. Set by the first screen after a login. */
   readonly canListenNotification$ = new BehaviorSubject(false);
   /** Replays the last push, since the one that has started the app arrives before there are subscribers. */
   readonly notificationsObservable = this.plugin.notifications$.pipe(shareReplay(1));

@@ -76,7 +76,7 @@ describe('the actions of a sequence', () => {
 
   async function open(page: Type<unknown>, parameters = {}) {
     fixture?.destroy();
-    TestBed.inject(Location).replaceState(''); // forgets what the page before has left there
+    TestBed.inject(Location).replaceState(''); // removes the state that the page before has stored there
     snapshot.params = { sequenceId: SEQUENCE, groupId: ROOT, type: 'ACTION', ...parameters };
     fixture = TestBed.createComponent(page);
     await pass(4);

@@ -66,8 +66,8 @@ export class SequenceActionsEditComponent extends SequencePage {
 
   protected readonly rows = computed(() => {
     const shown = (this.information()?.actions ?? []).filter((one) => !isNotification(one));
-    // A row keeps its key when it moves. Actions that play a sequence have no id, and may come twice: counted
-    // from the end, the row of a removed one goes, too, instead of passing to its twin.
+    // Keys that stay the same when a row is moved. Actions that play a sequence have no id, and may occur twice: these
+    // are numbered from the end, so that deleting one removes its own row, not that of the other.
     const names = shown.map(({ id, configuration }) => id ?? configuration.uid);
     return shown.map((action, index) => ({
       ...this.sequences.toActionRow(action),

@@ -54,7 +54,7 @@ export abstract class SequencePage {
     return id ?? this.remember('newId', uuid());
   }
 
-  /** Keeps with the address, in the browser's history, what a reload of the page must find again. */
+  /** Stores state in the browser's history, together with the address, so that it survives a reload. */
   protected remember(name: string, value: string): string {
     const state = { ...(this.location.getState() as object), [name]: value };
     this.location.replaceState(this.location.path(), '', state);

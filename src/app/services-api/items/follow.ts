@@ -70,7 +70,7 @@ export function whenLoaded<T extends ApiItem>(
   return arrivals.length ? forkJoin(arrivals).pipe(map(() => items)) : of(items);
 }
 
-/** Empty while the item is loading. A room may be called 12, and some programs send that as a number. */
+/** The item's name; empty while it is loading. Some programs store a name such as 12 as a number. */
 export const nameOf = (item: ApiItem) => String(item.information.value?.['itemName'] ?? '');
 
 /** Compares items by name, for `sort`. */

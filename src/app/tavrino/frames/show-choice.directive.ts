@@ -2,7 +2,7 @@ import { DestroyRef, Directive, ElementRef, inject } from '@angular/core';
 
 const CHOSEN = '[aria-checked="true"], [aria-pressed="true"]';
 
-/** Scrolls a long list to the choice with which it opens. Once the user is at work, it stays put. */
+/** Scrolls a long list to the selected row when it is opened, but not after the user has started to scroll or tap. */
 @Directive({ selector: '[tnShowChoice]' })
 export class ShowChoiceDirective {
   private readonly list: HTMLElement = inject(ElementRef).nativeElement;
@@ -27,7 +27,7 @@ export class ShowChoiceDirective {
     inject(DestroyRef).onDestroy(() => stop.abort());
   }
 
-  /** The browser's own way would also move the pane, which may still be sliding in. */
+  /** Not `scrollIntoView`, which would also move the pane while its animation is running. */
   private scrollTo(chosen: Element): void {
     const page = chosen.closest('.tn-scroll');
     if (!page) return;

@@ -21,7 +21,7 @@ export interface DetailView {
 /** State shared by the dashboard, its editors and the floating menu, and the way to detail pages. */
 @Injectable({ providedIn: 'root' })
 export class DashboardService {
-  /** Which of the two dashboards is shown and edited: "at home" or "away". */
+  /** Which of the two dashboards is shown and edited: "at home" or "away". Also set after a login. */
   readonly dashboardHomeOrAway = new BehaviorSubject<DashboardVariant>('dashboardHome');
 
   private readonly isFloatingMenuOpenSubject = new BehaviorSubject(false);
