@@ -9,20 +9,20 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { BehaviorSubject } from 'rxjs';
 import { OverlayRef, ViewOverlays } from '../../../platform/overlays';
 import { Device } from '../../services-api/devices/device';
 import { DeviceService } from '../../services-api/devices/device.service';
+import { isSame } from '../../services-api/items/merge-changes';
 import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
 import { ContextMenuSkeletonModalComponent } from '../../tavrino/frames/context-menu-skeleton-modal/context-menu-skeleton-modal.component';
 import { DeviceContentComponent } from '../../tavrino/frames/device-content/device-content.component';
 import { PopInService } from '../../tavrino/services/pop-in.service';
 import { ThermostatModeComponent } from '../modes/thermostat-mode.component';
 import { modeIcon } from '../modes/thermostat-modes';
-import { ProgramDraft, sendProgram } from './program-draft';
 import { ThermostatTimeProgramCopyDayComponent } from './thermostat-time-program-copy-day.component';
 import { ThermostatTimeProgramCopyDeviceComponent } from './thermostat-time-program-copy-device.component';
 import { ThermostatWeekSettingsComponent } from './thermostat-week-settings.component';
@@ -32,6 +32,7 @@ import {
   DaySetting,
   MONDAY_FIRST,
   PROGRAM_MODES,
+  TimeProgram,
   WeekSetting,
   comfortSpans,
   readProgram,
@@ -61,7 +62,10 @@ export class ThermostatTimeProgramComponent {
   protected readonly color: string | undefined = this.params['color'];
   protected readonly thermostat = inject(DeviceService).get(this.params['deviceId'])!;
   protected readonly information = toSignal(this.thermostat.information, { requireSync: true });
-  private readonly draft = new ProgramDraft(this.thermostat);
+  /** Rows stay when the box reports what they show already. */
+  private readonly program = computed(() => readProgram(this.information()?.['timeProgram']), {
+    equal: isSame,
+  });
 
   protected readonly modes = PROGRAM_MODES;
   protected readonly modeIcon = modeIcon;
@@ -71,11 +75,9 @@ export class ThermostatTimeProgramComponent {
   protected readonly expandedDays = signal<Partial<Record<Day, boolean>>>({});
   /** The day, or the time, whose options a swipe has uncovered. */
   protected readonly swiped = signal<Day | DaySetting | null>(null);
-  /** An edit sent meanwhile would lack the copied days, and take them away again. */
-  protected readonly isCopying = signal(false);
 
   protected readonly days = computed(() => {
-    const program = this.draft.program();
+    const program = this.program();
     return MONDAY_FIRST.filter((day) => program[day]?.length).map((day) => ({
       day,
       labelKey: day.toUpperCase(),
@@ -93,9 +95,6 @@ export class ThermostatTimeProgramComponent {
     private readonly translate: TranslateService,
     private readonly destroyRef: DestroyRef,
   ) {
-    this.thermostat.information
-      .pipe(takeUntilDestroyed())
-      .subscribe((information) => information && this.draft.follow(information['timeProgram']));
     destroyRef.onDestroy(() => void this.sheet?.close());
   }
 
@@ -125,29 +124,27 @@ export class ThermostatTimeProgramComponent {
     this.week()?.nativeElement.focus({ preventScroll: true }); // the form takes the focus with it
   }
 
-  protected async onChangeWeekSetting(weekSetting: WeekSetting): Promise<void> {
+  protected onChangeWeekSetting(weekSetting: WeekSetting): void {
     const edited = this.currentWeekSetting$.value;
     const isEdited = ({ time }: DaySetting) => time === edited?.daySetting.time;
-    const others = withoutSetting(this.draft.program(), edited?.days ?? [], isEdited);
+    const others = withoutSetting(this.program(), edited?.days ?? [], isEdited);
     this.closeWeekSettings();
-    if (!(await this.draft.edit(withSetting(others, weekSetting)))) return;
-    this.tell(
-      edited
-        ? 'THERMOSTATS.TIME_PROGRAM.SETTING_UPDATED'
-        : 'THERMOSTATS.TIME_PROGRAM.SETTING_ADDED',
-    );
+    const success = edited
+      ? 'THERMOSTATS.TIME_PROGRAM.SETTING_UPDATED'
+      : 'THERMOSTATS.TIME_PROGRAM.SETTING_ADDED';
+    void this.store(withSetting(others, weekSetting), success);
   }
 
   protected deleteDaySetting(day: Day, { time, mode }: DaySetting): void {
     const matches = (setting: DaySetting) => setting.time === time && setting.mode === mode;
-    const program = this.draft.program();
-    if (program[day]?.some(matches)) void this.draft.edit(withoutSetting(program, [day], matches));
+    const program = this.program();
+    if (program[day]?.some(matches)) void this.store(withoutSetting(program, [day], matches));
   }
 
   protected deleteDaySettings(day: Day): void {
     this.swiped.set(null);
     void this.popIns.showAlertModal(
-      () => this.draft.edit({ ...this.draft.program(), [day]: [] }),
+      () => void this.store({ ...this.program(), [day]: [] }),
       day.toUpperCase(),
       'THERMOSTATS.TIME_PROGRAM.CONFIRM_DELETE_DAY',
       'CANCEL',
@@ -160,20 +157,33 @@ export class ThermostatTimeProgramComponent {
     const numbers = await this.ask<number[]>(ThermostatTimeProgramCopyDayComponent, { dayToCopy });
     if (!numbers) return;
     const days = numbers.map((number) => DAYS_OF_WEEK[number]);
-    this.isCopying.set(true);
-    const isCopied = await this.draft.propose(withDayCopied(this.draft.program(), dayToCopy, days));
-    this.isCopying.set(false);
-    const thermostatName = this.information()?.itemName;
-    if (isCopied) this.tell('THERMOSTATS.TIME_PROGRAM.SETTING_COPIED', { thermostatName });
+    const program = withDayCopied(this.program(), dayToCopy, days);
+    void this.store(program, 'THERMOSTATS.TIME_PROGRAM.SETTING_COPIED');
   }
 
   protected async copyWeekSettings(): Promise<void> {
     const target = await this.ask<Device>(ThermostatTimeProgramCopyDeviceComponent, {
       currentThermostat: this.thermostat,
     });
-    if (target && (await sendProgram(target, readProgram(this.draft.program())))) {
-      this.tell('THERMOSTATS.TIME_PROGRAM.SETTING_COPIED');
+    if (target) {
+      void this.store(this.program(), 'THERMOSTATS.TIME_PROGRAM.SETTING_COPIED', target);
     }
+  }
+
+  /** Tells the user once the box has taken it. */
+  private async store(
+    program: TimeProgram,
+    success?: string,
+    thermostat = this.thermostat,
+  ): Promise<void> {
+    try {
+      await thermostat.updateTimeProgram(program);
+    } catch {
+      return; // the error service has told the user
+    }
+    if (!success) return;
+    const thermostatName = thermostat.information.value?.itemName;
+    void this.popIns.createToast(this.translate.instant(success, { thermostatName }));
   }
 
   private async ask<Answer>(view: Type<unknown>, inputs: object): Promise<Answer | undefined> {
@@ -188,9 +198,5 @@ export class ThermostatTimeProgramComponent {
     this.sheet = sheet;
     if (this.destroyRef.destroyed) void sheet.close();
     return sheet.closed;
-  }
-
-  private tell(key: string, parameters?: object): void {
-    void this.popIns.createToast(this.translate.instant(key, parameters));
   }
 }

@@ -1,6 +1,4 @@
 import dayjs from 'dayjs';
-import { Device } from '../../services-api/devices/device';
-import { ProgramDraft } from './program-draft';
 import { newWeekSetting } from './thermostat-week-settings.component';
 import { comfortSpans, readProgram, withSetting, withoutSetting } from './time-program';
 
@@ -47,53 +45,5 @@ describe('a time program', () => {
     ['2026-03-02T09:15', 'monday', '09:15'],
   ])('starts a new setting at %s on %s, %s', (now, day, time) => {
     expect(newWeekSetting(dayjs(now))).toEqual({ days: [day], daySetting: comfort(time) });
-  });
-});
-
-describe('a program that is being edited', () => {
-  const [stored, first, second] = ['06:00', '07:00', '08:00'].map((time) => ({
-    monday: [comfort(time)],
-  }));
-  let refuses: boolean;
-  let draft: ProgramDraft;
-
-  beforeEach(() => {
-    refuses = false;
-    const updateTimeProgram = () => (refuses ? Promise.reject(new Error()) : Promise.resolve());
-    draft = new ProgramDraft({ updateTimeProgram } as unknown as Device);
-    draft.follow(stored);
-  });
-
-  it('outlasts reports about something else, and the echo of an earlier edit', async () => {
-    await draft.edit(first);
-    await draft.edit(second);
-    draft.follow(stored);
-    draft.follow({ ...first });
-    expect(draft.program()).toEqual(second);
-  });
-
-  it('gives way to what somebody else has programmed', async () => {
-    await draft.edit(first);
-    draft.follow(second);
-    expect(draft.program()).toEqual(second);
-  });
-
-  it('does not wait for the echo of an edit that was refused', async () => {
-    await draft.edit(first);
-    refuses = true;
-    await draft.edit(second);
-    draft.follow({ ...first });
-    expect(draft.program()).toEqual(first);
-  });
-
-  it.each([
-    [false, first],
-    [true, stored],
-  ])('takes a copy only after success (refused: %s)', async (isRefused, expected) => {
-    refuses = isRefused;
-    const answer = draft.propose(first);
-    expect(draft.program()).toEqual(stored);
-    expect(await answer).toBe(!isRefused);
-    expect(draft.program()).toEqual(expected);
   });
 });

@@ -45,12 +45,6 @@ export function readProgram(reported: unknown): TimeProgram {
   );
 }
 
-/** The same text for programs that do the same. */
-export const fingerprint = (program: TimeProgram) =>
-  JSON.stringify(
-    DAYS_OF_WEEK.map((day) => byTime(program[day]).map(({ time, mode }) => time + mode)),
-  );
-
 function withDays(
   program: TimeProgram,
   days: Day[],
