@@ -11,6 +11,9 @@ const SIDE = 100;
 /** Changes a room's picture. Its tiles are updated when the box reports it. */
 @Injectable({ providedIn: 'root' })
 export class NavigationBackgroundSelectorService {
+  /** The picture that was chosen last for each room. */
+  private readonly chosen = new WeakMap<Group, string>();
+
   constructor(
     private readonly imageTools: ImageToolsService,
     private readonly resources: ResourceService,
@@ -24,6 +27,8 @@ export class NavigationBackgroundSelectorService {
 
   /** Deletes the old picture only after the new one has been saved. */
   private async change(backgroundData: string, group: Group): Promise<void> {
+    const before = itemDataOf(group).image;
+    this.chosen.set(group, backgroundData);
     const { id } = await firstValueFrom(
       this.resources.upload(await this.cut(backgroundData), {
         fileName: `groupBackground${group.id}`,
@@ -34,7 +39,12 @@ export class NavigationBackgroundSelectorService {
         associatedItemUID: group.id,
       }),
     );
-    const oldId = group.information.value?.itemData?.['backgroundResourceId'] as string | undefined;
+    const { image, backgroundResourceId: oldId } = itemDataOf(group);
+    // Uploads take their time: the user may have chosen another picture since, or an icon
+    if (this.chosen.get(group) !== backgroundData || image !== before) {
+      void this.resources.removeResources([id]);
+      return;
+    }
     await group.setBackgroundPicture(id);
     await group.removeItemDataByKey(['image']); // otherwise the icon would be shown instead of the picture
     if (oldId && oldId !== id) void this.resources.removeResources([oldId]);
@@ -47,3 +57,6 @@ export class NavigationBackgroundSelectorService {
     throw new Error('This is no picture');
   }
 }
+
+const itemDataOf = ({ information }: Group) =>
+  (information.value?.itemData ?? {}) as { image?: string; backgroundResourceId?: string };

@@ -2,6 +2,7 @@ import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, OnInit, input } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { Observable, combineLatest, distinctUntilChanged, filter, map } from 'rxjs';
+import { Device } from '../../services-api/devices/device';
 import { DeviceService } from '../../services-api/devices/device.service';
 import { DeviceInformation } from '../../services-api/devices/device-information';
 import { ThemeService } from '../../services-api/users/theme.service';
@@ -24,6 +25,7 @@ export class ProductItemIconLoaderComponent implements OnInit {
   readonly iconSizeClass = input('icon-size-3-5');
 
   protected icon$?: Observable<string>;
+  private converted?: unknown;
   private readonly iconName$ = toObservable(this.iconName);
 
   constructor(
@@ -42,10 +44,22 @@ export class ProductItemIconLoaderComponent implements OnInit {
       map(([name, theme, information]) => {
         const found = deviceIcon(name, theme, information);
         if (!found) console.log(`The theme has no icon "${name}" for ${information.deviceType}`);
-        if (found?.image) void device.updateItemData({ image: found.image });
+        if (found?.image) this.convert(device, found.image);
         return found?.icon ?? 'tn-icon-interface-help';
       }),
     );
+  }
+
+  /** Stores the icon in place of the name that stands for it, unless somebody has chosen another since. */
+  private convert(device: Device, image: string): void {
+    const nameOf = () => device.information.value?.itemData?.['image'];
+    const name = nameOf();
+    if (name === this.converted) return; // the box has refused it
+    this.converted = name;
+    device
+      .whenRead()
+      .pipe(filter(() => nameOf() === name))
+      .subscribe(() => void device.updateItemData({ image }));
   }
 }
 
