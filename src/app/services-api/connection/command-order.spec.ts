@@ -10,6 +10,7 @@ import { ServerManagerService } from './server-manager.service';
 import { TavrinoErrorService } from './tavrino-error.service';
 
 const LAMP = 'fim:device:ground-floor.living-room.ceiling-light';
+const SCENE = 'fim:device:ground-floor.living-room.film-evening';
 const ROOM = 'fim:group:ground-floor.living-room';
 
 describe('commands on their way to the box', () => {
@@ -55,6 +56,15 @@ describe('commands on their way to the box', () => {
         void lamp.switchOn();
       },
       ['setIntensity', 'switchOff', 'switchOn'],
+    ],
+    [
+      'launches a scene after the level of a lamp, and follows it',
+      () => {
+        void lamp.setIntensity(40);
+        void TestBed.inject(DeviceService).find(SCENE)!.launchScene();
+        void lamp.switchOn();
+      },
+      ['setIntensity', 'launchScene', 'switchOn'],
     ],
     [
       'drops what waits for its turn, and for a pause, when the room is stopped',

@@ -42,6 +42,8 @@ export interface CommandRequest<T> {
   /** The id of the item that is commanded. */
   item: string;
   isStop: boolean;
+  /** It may command any other item. */
+  isScene: boolean;
   /** Asks whether the login may go to the box; null where there is no doubt. */
   probe: () => Promise<boolean> | null;
   /** Gives the answer. A request that isn't allowed fails as one does that nobody answers. */
@@ -72,8 +74,8 @@ class OpenCommand {
  */
 @Injectable({ providedIn: 'root' })
 export class CommandOrder {
-  /** Gives the ids of a group's members, on all levels; none for other items. */
-  membersOf: (item: string) => string[] = () => [];
+  /** Gives the ids of a group's members, on all levels; none for other items, and all without one. */
+  membersOf: (item?: string) => string[] = () => [];
 
   /** The oldest first. */
   private open: OpenCommand[] = [];
@@ -83,7 +85,8 @@ export class CommandOrder {
 
   send<T>(request: CommandRequest<T>): Observable<T> {
     return defer(() => {
-      const items = new Set([request.item, ...this.membersOf(request.item)]);
+      const reached = this.membersOf(request.isScene ? undefined : request.item);
+      const items = new Set([request.item, ...reached]);
       const before = this.open.filter((command) => command.concernsOneOf(items));
       const command = new OpenCommand(items, request.isStop);
       this.open.push(command);

@@ -40,8 +40,12 @@ const SILENT_ADDRESSES = [
 /** Whether the user knows of such a failure already. Asked when it fails: a twin may have failed meanwhile. */
 export const IS_KNOWN_TO_FAIL = new HttpContextToken<() => boolean>(() => () => false);
 
-const ITEM_COMMAND = /\/m2m\/fim\/items\/([^/]+)\/(?:properties\/|operations\/(?!get))/;
+/** Recordings take their time, and change nothing that other commands do. */
+const ITEM_COMMAND =
+  /\/m2m\/fim\/items\/([^/]+)\/(?:properties\/|operations\/(?!get|recordImage|recordVideo))/;
 const STOP = /\/operations\/stop$/;
+const SCENE =
+  /\/operations\/(?:launchScene|recordScene|setCurrentHomeStatus)$|automation[^/]*\/operations\/play$/;
 
 /** How long the failure of a read is known to the user, who needn't hear of each new attempt. */
 const READ_FAILURE_TIME = 60_000;
@@ -77,6 +81,7 @@ export class HttpInterceptorService implements HttpInterceptor {
     const box = serverInformation.value;
     const item = request.method === 'PUT' ? ITEM_COMMAND.exec(request.url)?.[1] : undefined;
     const isStop = STOP.test(request.url);
+    const isScene = SCENE.test(request.url);
     let isSent = false;
     const hasLeftBox = () =>
       (!!box && box !== serverInformation.value) || (isSent && this.isForStranger(request));
@@ -94,7 +99,7 @@ export class HttpInterceptorService implements HttpInterceptor {
     const probe = () => (this.waitsForProbe(request) ? this.ping.mayGetLogin(request.url) : null);
 
     const answer$ = item
-      ? this.commands.send({ item: decodeURIComponent(item), isStop, probe, send })
+      ? this.commands.send({ item: decodeURIComponent(item), isStop, isScene, probe, send })
       : from(probe() ?? [true]).pipe(switchMap(send));
 
     return answer$.pipe(

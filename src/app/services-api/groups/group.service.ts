@@ -58,7 +58,10 @@ export class GroupService extends GroupQuestions {
     commands: CommandOrder,
   ) {
     super();
-    commands.membersOf = (id) => this.cache.find(id)?.memberIds() ?? [];
+    commands.membersOf = (id) => {
+      const groups = id ? [this.cache.find(id)] : this.cache.getItems().value;
+      return groups.flatMap((group) => group?.memberIds() ?? []);
+    };
     this.cache = new ApiItemService<Group>(
       items,
       storage,

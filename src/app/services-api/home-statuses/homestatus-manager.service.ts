@@ -62,6 +62,7 @@ export class HomestatusManagerService {
   }
 
   setCurrentHomeStatus(uid: string): Promise<unknown> {
+    Homestatus.waitingWrites.makeWayFor('setCurrentHomeStatus', []);
     return send(this.manager.homeStatusManagerSetCurrentHomeStatus(body(uid)));
   }
 

@@ -31,15 +31,14 @@ export class WaitingWrites {
   }
 
   /**
-   * A command given to these items now comes after the values that still wait for them. Only a stop takes
-   * them back; edits stay the user's work.
+   * A command given now comes after all values that still wait: who knows what a scene reaches. Only a stop takes
+   * back those for its items; edits stay the user's work.
    */
   makeWayFor(operation: string, items: string[]): void {
-    if (!this.waiting.size) return;
     for (const [key, { item, isEdit }] of this.waiting) {
-      if (isEdit || !items.includes(item)) continue;
-      if (operation === 'stop') this.forget(key);
-      else this.send(key);
+      if (isEdit) continue;
+      if (operation !== 'stop') this.send(key);
+      else if (items.includes(item)) this.forget(key);
     }
   }
 
