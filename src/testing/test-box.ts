@@ -36,6 +36,8 @@ export class TestBox {
   /** Delays or refuses coming requests. */
   readonly faults = new Faults();
   readonly address: string;
+  /** How much later than its answers the box's events arrive, in milliseconds. */
+  eventDelay = 0;
   /** Closes the event socket, like a network failure. */
   dropSocket: () => void = () => undefined;
 
@@ -129,7 +131,11 @@ export function connectTo(...boxes: TestBox[]): void {
         useValue: {
           open: (address, _credentials, listener) => {
             const box = boxAt(address.replace('ws:', 'http:'));
-            const close = box.home.listen((event) => listener.received(structuredClone(event)));
+            const close = box.home.listen((event) => {
+              const message = structuredClone(event);
+              if (!box.eventDelay) listener.received(message);
+              else setTimeout(() => listener.received(message), box.eventDelay);
+            });
             box.dropSocket = () => {
               close();
               listener.closed();

@@ -5,10 +5,9 @@ import {
 import { SecurityCommands } from './commands/security-commands';
 import { DeviceInformation } from './device-information';
 import { withEffect, withoutDefaults } from './device-state';
-import { textOf } from '../items/merge-changes';
 import { body, bodyValue, sendCommand } from '../items/requests';
 import { QUIET_TIME } from '../items/waiting-writes';
-import { SequenceContent, exceededLimit } from '../sequences/sequence-content';
+import { SequenceContent, exceededLimit, keyOfRow } from '../sequences/sequence-content';
 import { TavrinoError, TavrinoErrorType } from '../connection/tavrino-error';
 
 /**
@@ -70,7 +69,7 @@ export class Device extends SecurityCommands {
       { itemName, triggers, conditions, actions },
       {
         pause: QUIET_TIME,
-        keyOf: (row) => (row as { id?: string }).id ?? textOf(row),
+        keyOf: keyOfRow,
         write: ({ itemName, triggers, conditions, actions }) =>
           Device.sequenceAdminApi.sequenceAdminUpdate(
             body(this.id, itemName, triggers, conditions, actions),

@@ -1,14 +1,17 @@
 import { TestBed } from '@angular/core/testing';
 import { TestBox, connectTo, wait } from '../../../testing/test-box';
+import { SequenceAction, isNotification } from '../../sequence/sequence-elements';
 import { Device } from '../devices/device';
 import { DeviceService } from '../devices/device.service';
 import { TavrinoServiceApiModule } from '../services-api.module';
+import { SequenceContent } from '../sequences/sequence-content';
 import { FAVORITE_LOCATION, FAVORITE_TYPE, Favorite } from '../users/favorite';
 import { User } from '../users/user';
 import { UserService } from '../users/user.service';
 import { readItemData } from '../users/user-settings';
 
 const THERMOSTAT = 'fim:device:ground-floor.living-room.living-room-heating';
+const SEQUENCE = 'fim:automation:Sequence:holiday-evening';
 const SETTINGS = 'fim:users:settings:home';
 const favorite = (groupId: string): Favorite => ({ type: FAVORITE_TYPE.GROUP, groupId });
 
@@ -85,6 +88,23 @@ describe('what the user changes', () => {
     ]);
   });
 
+  it('takes in what its own write has replaced, however late it hears of that', async () => {
+    box.eventDelay = 300;
+    storeElsewhere('a', 'x');
+    add('b');
+    await wait(5000);
+    expect([stored(), shown()]).toEqual([
+      ['a', 'b', 'x'],
+      ['a', 'b', 'x'],
+    ]);
+
+    add('c');
+    await wait(400);
+    storeElsewhere('a', 'b', 'x'); // somebody takes it away again
+    await wait(5000);
+    expect(stored()).toEqual(['a', 'b', 'x']);
+  });
+
   it('carries out no refused edit with the next one', async () => {
     box.faults.add({ path: 'updateItemData', status: 500, delay: 500, times: 1 });
     add('b');
@@ -95,6 +115,66 @@ describe('what the user changes', () => {
       ['a', 'c'],
       ['a', 'c'],
     ]);
+  });
+
+  it('carries out no edit that has waited in vain for the box', async () => {
+    const unit = () => readItemData(box.home.get(SETTINGS).properties['itemData']).temperatureUnit;
+    box.dropSocket();
+    void user.updateData('temperatureUnit', '°F');
+    await wait(12_000);
+    await box.login();
+    await wait(1000);
+    add('b');
+    await wait(1000);
+    expect([stored(), unit()]).toEqual([['a', 'b'], '°C']);
+  });
+
+  it('merges a week of settings day by day, and time by time', async () => {
+    const comfort = (time: string) => ({ time, mode: 'Comfort' });
+    const economy = (time: string) => ({ time, mode: 'Economy' });
+    const store = (timeProgram: object) =>
+      box.home.change(box.home.get(THERMOSTAT), { timeProgram });
+    const programs = () => [
+      box.home.get(THERMOSTAT).properties['timeProgram'],
+      thermostat.information.value!['timeProgram'],
+    ];
+    store({ monday: [comfort('06:00'), comfort('18:00')] });
+    box.faults.add({ path: 'updateTimeProgram', delay: 500 });
+    void thermostat.updateTimeProgram({ monday: [economy('06:00'), comfort('18:00')] });
+    void thermostat.updateTimeProgram({ monday: [economy('06:00')] });
+    store({ monday: [economy('06:00'), comfort('18:00'), comfort('20:00')], friday: [] });
+    await wait(5000);
+    const merged = { monday: [economy('06:00'), comfort('20:00')], friday: [] };
+    expect(programs()).toEqual([merged, merged]);
+  });
+
+  it('merges the one notification of a sequence while its text is typed', async () => {
+    const item = box.home.get(SEQUENCE);
+    const sequence = TestBed.inject(DeviceService).find(SEQUENCE)!;
+    const stored = item.properties as unknown as SequenceContent;
+    const withNotification = (changes: object) =>
+      (stored.actions as SequenceAction[]).map((action) =>
+        isNotification(action)
+          ? { ...action, configuration: { ...action.configuration, ...changes } }
+          : action,
+      );
+    void sequence.updateSequence({ ...stored, actions: withNotification({ text: 'Hello' }) });
+    const recipients = '["home"]';
+    const triggers = stored.triggers.slice(1);
+    box.home.change(item, { triggers, actions: withNotification({ recipients }) });
+    await wait(1000);
+    expect(item.properties).toMatchObject({
+      triggers,
+      actions: withNotification({ text: 'Hello', recipients }),
+    });
+  });
+
+  it('shows nothing of what isn’t loaded', async () => {
+    const lamp = TestBed.inject(DeviceService).get('fim:device:lamp')!;
+    void lamp.switchOn();
+    void lamp.setIntensity(40);
+    await wait(1000);
+    expect(lamp.information.value).toBeNull();
   });
 
   it('is written upon a fresh copy after a lost socket', async () => {

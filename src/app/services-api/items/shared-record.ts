@@ -65,6 +65,11 @@ export abstract class SharedRecord<T extends object> {
     this.information = new BehaviorSubject(information);
   }
 
+  /** The user has changed something that the box hasn't confirmed. */
+  protected get isChanging(): boolean {
+    return !!this.own;
+  }
+
   /** What the box holds, without the user's changes that it hasn't confirmed. */
   get known(): T | null {
     return this.own ? this.own.held : this.information.value;
@@ -102,19 +107,22 @@ export abstract class SharedRecord<T extends object> {
     this.read$?.next();
   }
 
-  /** Gives once what the box holds is known; fails, with a word to the user, if that takes too long. */
+  /** Gives once what the box holds is known. */
+  whenRead(): Observable<unknown> {
+    return defer(() =>
+      this.mayBeOld ? (this.read$ ??= new Subject<void>()).pipe(take(1)) : of(undefined),
+    );
+  }
+
+  /** The same for the user's edits: fails, with a word, if that takes too long. */
   whenFresh(): Observable<unknown> {
-    return defer(() => {
-      if (!this.mayBeOld) return of(undefined);
-      return (this.read$ ??= new Subject<void>()).pipe(
-        take(1),
-        timeout({ each: READ_TIME, with: () => throwError(() => noAnswer()) }),
-        catchError((error) => {
-          SharedRecord.errorService.addError(new TavrinoError(error, TavrinoErrorType.ServerError));
-          return throwError(() => error);
-        }),
-      );
-    });
+    return this.whenRead().pipe(
+      timeout({ each: READ_TIME, with: () => throwError(() => noAnswer()) }),
+      catchError((error) => {
+        SharedRecord.errorService.addError(new TavrinoError(error, TavrinoErrorType.ServerError));
+        return throwError(() => error);
+      }),
+    );
   }
 
   /** Sends a command, whose effect shows at once. */
@@ -135,9 +143,10 @@ export abstract class SharedRecord<T extends object> {
 
   /** Shows what a command will do. The function returned takes the command's outcome. */
   protected expect(effect: Effect<T>): (isDone: boolean) => void {
+    const shown = this.information.value;
+    if (!shown) return () => undefined; // screens would take a few properties for the whole record
     const apply = (known: T | null) =>
       typeof effect !== 'function' ? effect : known ? effect(known) : {};
-    const shown = this.information.value;
     const values = apply(shown);
     const own = this.startChange();
     const names = Object.keys(values);

@@ -13,6 +13,8 @@ import { WaitingWrites } from './waiting-writes';
 
 /** Reports of own writes come within this time or not at all, in milliseconds. */
 const REPORT_TIME = 5000;
+/** How long the own write that has replaced somebody's change may take to be reported, in milliseconds. */
+const REPAIR_PAUSE = 1000;
 /** Two apps that correct each other must come to an end. */
 const MOST_REPAIRS = 2;
 
@@ -55,6 +57,8 @@ export class WholeValue<T extends object> {
   private repairs = 0;
   /** What was written and hasn't been reported, the oldest first. */
   private unreported: string[] = [];
+  /** What the box has reported last, while such a write is open. */
+  private heard: Partial<T> = {};
   private timer?: ReturnType<typeof setTimeout>;
 
   constructor(
@@ -84,15 +88,27 @@ export class WholeValue<T extends object> {
 
   /** Follows a report of the box. Gives the former value where the report is that of a write since replaced. */
   hear(before: T | null, now: T | null): Partial<T> | undefined {
+    const isAboutOthers = this.names.every(
+      (name) => before?.[name as keyof T] === now?.[name as keyof T],
+    );
+    if (isAboutOthers) return undefined;
     const [former, reported] = [before, now].map((record) => pick(record, this.names));
-    if (isSame(former, reported)) return undefined;
+    const base = this.unreported.length ? this.heard : former;
+    this.heard = reported;
     const own = this.unreported.indexOf(textOf(reported));
     if (own >= 0) {
       this.unreported.splice(0, own + 1);
       return this.unreported.length ? former : undefined;
     }
+    if (isSame(former, reported)) return undefined;
     this.hasOthersChanged = true;
-    this.mine &&= mergeChanges(former, this.mine, reported, this.options.keyOf);
+    // The box reports in order: what it has answered but not reported has replaced this change
+    const isReplaced = !this.mine && this.unreported.length && !isSame(base, reported);
+    if (isReplaced && this.repairs++ < MOST_REPAIRS) {
+      this.mine = former;
+      this.put(REPAIR_PAUSE);
+    }
+    this.mine &&= mergeChanges(base, this.mine, reported, this.options.keyOf);
     return undefined;
   }
 
@@ -173,6 +189,7 @@ export class WholeValue<T extends object> {
   }
 
   private expectReport(written: Partial<T>): void {
+    if (!this.unreported.length) this.heard = this.held;
     this.unreported.push(textOf(written));
     clearTimeout(this.timer);
     this.timer = setTimeout(() => (this.unreported = []), REPORT_TIME);

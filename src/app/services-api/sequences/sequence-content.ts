@@ -8,6 +8,18 @@ export interface SequenceContent {
   actions: unknown[];
 }
 
+interface Row {
+  id?: string;
+  type?: string;
+  configuration?: { uid?: string };
+}
+
+/** The notification, the wanted home status and sequences that are played have no id. */
+export const keyOfRow = (row: unknown): string => {
+  const { id, type, configuration } = row as Row;
+  return id ?? `${type} ${configuration?.uid}`;
+};
+
 export const SEQUENCE_CONTENT = ['itemName', 'triggers', 'conditions', 'actions'] as const;
 
 /** The key of the text that tells which limit a sequence exceeds, if any. */

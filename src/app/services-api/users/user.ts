@@ -28,9 +28,6 @@ export class User extends SharedRecord<UserSettings> {
   /** The item in which the box keeps the settings. */
   settingsId?: string;
 
-  /** Item data that the next write has to hold, as the box takes it. */
-  private unwritten: Record<string, unknown> = {};
-
   constructor(readonly username: string) {
     super();
   }
@@ -56,7 +53,7 @@ export class User extends SharedRecord<UserSettings> {
 
   /** Most reports are about something else, and change nothing. */
   override receive(settings: UserSettings): void {
-    if (!isSame(settings, this.known)) super.receive(settings);
+    if (this.isChanging || !isSame(settings, this.known)) super.receive(settings);
   }
 
   // Favourites and widgets
@@ -224,25 +221,23 @@ export class User extends SharedRecord<UserSettings> {
         isList(key) ? JSON.parse(value as string) : readItemData({ [key]: value })[key],
       ]),
     );
-    Object.assign(this.unwritten, data);
     return this.edit(
       { itemData: { ...this.itemData, ...changes } },
       {
         pause,
         keyOf: (entry) => (typeof entry === 'object' ? entryKey(entry as Entry) : entry),
         write: ({ itemData = {} }, { itemData: held = {} }) => {
-          const given = this.unwritten;
-          this.unwritten = {};
           // The box leaves the keys that it isn't given
-          const keys = Object.keys({ ...held, ...itemData, ...given }).filter(
-            (key) => key in given || !isSame(itemData[key], held[key]),
+          const keys = Object.keys({ ...held, ...itemData }).filter(
+            (key) => !isSame(itemData[key], held[key]),
           );
           const removed = keys.filter((key) => itemData[key] === undefined);
           const kept = keys.filter((key) => !removed.includes(key));
-          const values = kept.map((key) => [
-            key,
-            isList(key) ? JSON.stringify(itemData[key]) : (given[key] ?? itemData[key]),
-          ]);
+          const values = kept.map((key) => {
+            // A new user's choice of the dashboard is a text, too
+            const isText = isList(key) || (key === 'dashboardAutomaticSwitch' && !(key in held));
+            return [key, isText ? JSON.stringify(itemData[key]) : itemData[key]];
+          });
           const api = User.userSettingsItemApi;
           return concat(
             kept.length ? api.updateItemData(this.id, body(Object.fromEntries(values))) : EMPTY,
