@@ -47,17 +47,21 @@ describe('what the user changes', () => {
   const add = (groupId: string) =>
     void user.addFavorites([favorite(groupId)], FAVORITE_LOCATION.HOME);
 
-  it('counts from the last value that was set, however late the box reports', async () => {
-    const setpoint = () => thermostat.information.value!.temperatureSetpoint!;
-    const start = setpoint();
-    for (let tap = 0; tap < 6; tap++) {
-      void thermostat.setTemperatureSetpoint(setpoint() + 0.5);
-      await wait(560);
-    }
-    await wait(3000);
-    expect(box.home.get(THERMOSTAT).properties['temperatureSetpoint']).toBe(start + 3);
-    expect(setpoint()).toBe(start + 3);
-  });
+  it.each([0, 700])(
+    'counts from the last value that was set (reported after %i ms)',
+    async (delay) => {
+      box.eventDelay = delay;
+      const setpoint = () => thermostat.information.value!.temperatureSetpoint!;
+      const start = setpoint();
+      for (let tap = 0; tap < 6; tap++) {
+        void thermostat.setTemperatureSetpoint(setpoint() + 0.5);
+        await wait(560);
+      }
+      await wait(3000);
+      expect(box.home.get(THERMOSTAT).properties['temperatureSetpoint']).toBe(start + 3);
+      expect(setpoint()).toBe(start + 3);
+    },
+  );
 
   it('takes back what the box has refused or not answered, and nothing else', async () => {
     const { isOn, temperatureSetpoint } = thermostat.information.value!;

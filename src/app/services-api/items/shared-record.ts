@@ -18,7 +18,7 @@ import { WaitingWrites } from './waiting-writes';
 import { EditOptions, WholeValue } from './whole-value';
 
 /** How long the box may take to report what it has accepted, in milliseconds. */
-const REPORT_TIME = 1000;
+const REPORT_TIME = 2000;
 /** How long an edit waits for the fresh record that it is to be made upon. */
 const READ_TIME = 10_000;
 
@@ -28,7 +28,8 @@ export type Effect<T> = Partial<T> | ((information: T) => Partial<T>);
 interface OpenEffect<T extends object> {
   apply: (information: T | null) => Partial<T>;
   names: string[];
-  /** What the box held when the command was given. */
+  values: Partial<T>;
+  /** What the box held when the command was given, or has reported of an earlier one since. */
   before: Partial<T>;
   isAnswered?: boolean;
 }
@@ -88,11 +89,7 @@ export abstract class SharedRecord<T extends object> {
       if (former) information = this.lay(information, former);
     }
     own.held = information;
-    // Once a command is answered, every report is newer than its effect
-    own.effects = own.effects.filter(
-      ({ isAnswered, names }) =>
-        !isAnswered || isSame(pick(before, names), pick(information, names)),
-    );
+    own.effects = unreported(own.effects, before, information);
     this.show(own);
   }
 
@@ -150,7 +147,7 @@ export abstract class SharedRecord<T extends object> {
     const values = apply(shown);
     const own = this.startChange();
     const names = Object.keys(values);
-    const open = { apply, names, before: pick(own.held, names) };
+    const open = { apply, names, values, before: pick(own.held, names) };
     own.effects.push(open);
     this.information.next(this.lay(shown, values));
     return (isDone) => this.settle(own, open, isDone);
@@ -189,26 +186,27 @@ export abstract class SharedRecord<T extends object> {
   }
 
   private settle(own: OwnChanges<T>, effect: OpenEffect<T>, isDone: boolean): void {
-    const place = own.effects.indexOf(effect);
-    if (place < 0) return;
-    const { names, before } = effect;
-    const reported = pick(own.held, names);
-    const values = effect.apply(own.held);
-    if (isDone && isSame(reported, before)) {
-      // The box has taken it, and hasn't told otherwise
-      own.held = this.lay(own.held, values);
-      for (const { before } of own.effects.slice(place + 1)) {
-        for (const name in values) if (name in before) before[name] = values[name];
-      }
-    } else if (isDone && !isSame(reported, values)) {
-      // That may be the report of an earlier command: wait for the next one
-      effect.isAnswered = true;
-      setTimeout(() => this.settle(own, effect, false), REPORT_TIME);
-      return;
+    const { names, values } = effect;
+    effect.isAnswered = true;
+    const isAwaited = isDone && !isSame(pick(own.held, names), values);
+    if (isAwaited) setTimeout(() => this.end(own, effect), REPORT_TIME);
+    else this.drop(own, effect);
+  }
+
+  /** The box has taken the command. Unless it has told otherwise, that is done. */
+  private end(own: OwnChanges<T>, effect: OpenEffect<T>): void {
+    const untold = own.effects.filter(({ names, before }) => isSame(pick(own.held, names), before));
+    if (untold.includes(effect)) {
+      own.held = this.lay(own.held, effect.apply(own.held));
+      for (const other of untold) other.before = pick(own.held, other.names);
     }
-    own.effects.splice(place, 1);
-    if (isDone) this.release(own);
-    else this.show(own);
+    this.drop(own, effect);
+  }
+
+  private drop(own: OwnChanges<T>, effect: OpenEffect<T>): void {
+    if (!own.effects.includes(effect)) return;
+    own.effects = own.effects.filter((other) => other !== effect);
+    this.show(own);
   }
 
   private show(own: OwnChanges<T>): void {
@@ -224,4 +222,19 @@ export abstract class SharedRecord<T extends object> {
     for (const [names, value] of wholeValues) if (value.isOver) wholeValues.delete(names);
     if (!effects.length && !wholeValues.size) this.own = undefined;
   }
+}
+
+/** The effects that lie over what the box has reported now. It reports commands in their order. */
+function unreported<T extends object>(
+  effects: OpenEffect<T>[],
+  before: T | null,
+  now: T | null,
+): OpenEffect<T>[] {
+  const news = effects.filter(({ names }) => !isSame(pick(before, names), pick(now, names)));
+  const own = news.findIndex(({ names, values }) => isSame(pick(now, names), values));
+  const later = own < 0 ? [] : news.slice(own + 1);
+  for (const effect of later) effect.before = pick(now, effect.names);
+  return effects.filter(
+    (effect) => !effect.isAnswered || !news.includes(effect) || later.includes(effect),
+  );
 }
