@@ -40,7 +40,7 @@ describe('the cache of items', () => {
     return states;
   }
 
-  it('lends one object for each item, loaded once and again only when it is old', async () => {
+  it('has one object for each item, which is loaded again only when it is old', async () => {
     const device = devices.get(LAMP)!;
     expect(device.information.value).toBeNull();
     expect(devices.get(LAMP)).toBe(device);
@@ -74,7 +74,7 @@ describe('the cache of items', () => {
     expect(device.information.value).toMatchObject({ isOn: true });
   });
 
-  it('tells of what an answer changes, and of nothing else', async () => {
+  it('emits what a response changes, and nothing else', async () => {
     await devices.reset();
     const lists: Device[][] = [];
     devices
@@ -234,7 +234,7 @@ describe('the cache of items', () => {
       expect(device.information.value).toMatchObject({ isOn: true });
     });
 
-    it('tells so also after everything was reloaded', async () => {
+    it('still reports it as missing after everything was reloaded', async () => {
       await devices.reset();
       const missing: boolean[] = [];
       devices.isMissing(LAMP).subscribe((isMissing) => missing.push(isMissing));
@@ -283,7 +283,7 @@ describe('the cache of items', () => {
       expect(JSON.stringify(devices.getDevices().value)).not.toMatch(/p1|t1/);
     });
 
-    it('remembers a home that never rests, once a minute', async () => {
+    it('stores a home with constant changes once a minute', async () => {
       const store = vi.spyOn(TestBed.inject(TavrinoAPIStorageService), 'set');
       await devices.reset();
       for (let intensity = 1; intensity <= 50; intensity++) {

@@ -122,7 +122,7 @@ describe('HttpInterceptorService', () => {
     ['another box', { sn: 'THEIRS' }, []],
     ['something that is no box', null, []],
   ])(
-    'asks who is there before a login goes where the box was lost: %s',
+    'sends a probe before the login after a lost connection: %s',
     async (_, manifest, sent) => {
       TestBed.inject(ServerManagerService);
       TestBed.inject(BoxAddresses).startSession({
@@ -147,7 +147,7 @@ describe('HttpInterceptorService', () => {
     },
   );
 
-  it('lets what waits for a slow probe go first when another probe finds the box', async () => {
+  it('sends requests that wait for a slow probe first when another probe finds the box', async () => {
     const addresses = TestBed.inject(BoxAddresses);
     addresses.startSession({ httpEndpoint: BOX, serialNumber: 'OURS' } as Server);
     addresses.markUnconfirmed(BOX);
@@ -163,7 +163,7 @@ describe('HttpInterceptorService', () => {
     expect(sent).toEqual(['/open', '/close']);
   });
 
-  it('refuses the answer of a box that was left, and keeps quiet about its failures', () => {
+  it('rejects responses of a former box, and reports none of its errors', () => {
     const answered = send(SWITCH_ON).outcome;
     const failed = send(`${SWITCH_ON}Again`).outcome;
     HttpInterceptorService.serverInformation.next('http://192.168.1.30');

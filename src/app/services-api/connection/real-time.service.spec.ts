@@ -70,7 +70,7 @@ describe('RealTimeService', () => {
     expect(login(endpoint).address).toBe(address + path);
   });
 
-  it('passes on what the box reports, except for messages that say nothing', () => {
+  it('passes on all events, except for empty ones', () => {
     const socket = login();
     const event = { topic: PROPERTY_CHANGED, properties: { id: 'lamp' } };
 
@@ -80,7 +80,7 @@ describe('RealTimeService', () => {
     expect(events).toEqual([event]);
   });
 
-  it('tells that the connection is lost, and after a while that it is closed', () => {
+  it('reports a lost connection, and after a while a closed one', () => {
     const socket = login();
     socket.opened();
     socket.closed();
@@ -99,7 +99,7 @@ describe('RealTimeService', () => {
     expect(statuses).toEqual(['CONNECTED']);
   });
 
-  it('closes the socket for a new login, and hears no more of it', () => {
+  it('closes the socket for a new login, and ignores it from then on', () => {
     const first = login();
     const second = login();
     second.opened();

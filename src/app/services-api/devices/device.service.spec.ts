@@ -77,7 +77,7 @@ describe('DeviceService', () => {
     expect(devices.find('new')!.information.value).toMatchObject({ itemName: 'desk lamp' });
   });
 
-  it('takes no default for a state, also after a command', () => {
+  it('never treats a default as a reported state, also after a command', () => {
     const lamp = devices.find(LAMP)!;
     void lamp.setIntensity(40);
     expect(state()).toMatchObject({ isOn: false, intensity: 40, isStable: false });
@@ -140,7 +140,7 @@ describe('DeviceService', () => {
     expect(sequence.information.value!.itemName).toBe('Theirs');
   });
 
-  it('writes a sequence that others may have changed unheard only once it is read again', async () => {
+  it('writes a sequence that others may have changed only after reading it again', async () => {
     const sequence = devices.find('good-night')!;
     const stored = () => box.home.get('good-night').properties;
     const rename = (itemName: string) =>

@@ -51,7 +51,7 @@ describe('HomestatusManagerService', () => {
     expect(status.information.value!.sequencesToPlay).not.toContain(evening);
   });
 
-  it('tells of every change but takes over only what is followed', () => {
+  it('emits for every change, but takes over only some properties', () => {
     const [status] = list();
     const before = status.information.value;
     const seen = vi.fn();

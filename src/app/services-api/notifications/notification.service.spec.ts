@@ -147,7 +147,7 @@ describe('NotificationService', () => {
       expect([answer(), answers()]).toEqual([true, []]);
     });
 
-    it('gets no late answer from somebody who may not have heard of the first', async () => {
+    it('gets no late answer from a user whose app may have missed the first', async () => {
       box.dropSocket();
       box.faults.add({ path: '/getNotificationById', delay: 2100 });
       const outcome = question.acknowledgeNotification(false).catch(() => 'failed');

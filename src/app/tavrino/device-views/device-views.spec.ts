@@ -102,7 +102,7 @@ describe('generic device views', () => {
     }
   });
 
-  it('tells that a door was opened until some time after the last tap, but not if it failed', async () => {
+  it('shows for some time after the last tap that a door was opened, but not if it failed', async () => {
     device.receive({ deviceType: 'STRIKE', isStable: true, isOpen: false });
     const open = vi.spyOn(device, 'open').mockResolvedValue();
     const { page, text } = showEntry(theme.widgets['STRIKE_WIDGET']);
@@ -140,7 +140,7 @@ describe('generic device views', () => {
     expect(show(GenericDetailsExtendedComponent, inputs).text('.value')).toBe(expected);
   });
 
-  it('lets a settings page take the step back itself, and closes no more than its own side', () => {
+  it('lets a settings page handle Back itself, and closes only its own pane', () => {
     const { fixture, page } = show(GenericSettingsMenuComponent, {});
     const tap = (name: string) => page.querySelector<HTMLElement>(`[aria-label=${name}]`)!.click();
 

@@ -82,7 +82,7 @@ describe('GesturePlugin', () => {
     expect(gestures).toEqual(['button pinchend 2.5']);
   });
 
-  it('lets no view feel a mouse button that was pressed on another one', () => {
+  it('ignores a mouse button that was pressed on another element', () => {
     const lift = vi.fn();
     const button = page.querySelector('button')!;
     button.addEventListener('pointerup', lift);

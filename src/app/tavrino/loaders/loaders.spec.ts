@@ -93,7 +93,7 @@ describe('loaders', () => {
     return { fixture, give, text };
   }
 
-  it('give a tile what the list says, unless the theme says otherwise', () => {
+  it('pass the options of the list to a tile, unless the theme overrides them', () => {
     const { fixture, give, text } = show(ProductItemLoaderComponent, {
       deviceId: 'lamp',
       groupId: 'hall',
@@ -118,7 +118,7 @@ describe('loaders', () => {
     expect(details.text()).toContain('new');
   });
 
-  it('go on with what a tile was given first while its device is still loading', () => {
+  it('keep the first inputs of a tile while its device is still loading', () => {
     const { give, text } = show(ProductItemLoaderComponent, { deviceId: 'new', groupId: 'hall' });
     expect(give({ deviceId: 'lamp' })).toBe('');
     devices.get('new')!.receive({ deviceType: 'LIGHT' });

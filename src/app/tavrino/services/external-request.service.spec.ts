@@ -36,7 +36,7 @@ describe('ExternalRequestService', () => {
     expect(download).toHaveBeenCalledWith('http://camera', headers, 'door.jpg', TIME);
   });
 
-  it('gives up a camera that hangs, whose late picture then replaces no newer one', async () => {
+  it('cancels slow requests, whose late picture then replaces no newer one', async () => {
     vi.useFakeTimers();
     onTestFinished(() => void vi.useRealTimers());
     const requests = start({ isMobile: true, isNative: true, system: 'ios' });
@@ -50,7 +50,7 @@ describe('ExternalRequestService', () => {
     );
   });
 
-  it("doesn't let a phone bring the login to another box at the address", async () => {
+  it("doesn't send the login to another box at the address", async () => {
     const requests = start({ isMobile: true, isNative: true, system: 'ios' });
     const addresses = TestBed.inject(BoxAddresses);
     addresses.startSession({ httpEndpoint: 'http://box', serialNumber: 'OURS' } as Server);

@@ -35,7 +35,7 @@ describe('an alarm code for a page', () => {
     go(`/dashboard(detail:device-details/alarm/hall/${reference})`);
   });
 
-  it('stands in no address, and is there while the page is', () => {
+  it('is in no address, and is kept while the page exists', () => {
     expect(JSON.stringify(pushDetail.mock.lastCall)).not.toContain('1234');
     go(`/dashboard(detail:device-details/alarm/hall/${reference}//settings:zones)`);
     visible$.next(true);

@@ -43,7 +43,7 @@ describe('PopInService', () => {
     expect(toasts.shown[0].options).toMatchObject({ message, buttons: [{ text: 'X' }] });
   });
 
-  it('shows messages that leave by themselves', async () => {
+  it('shows messages that disappear by themselves', async () => {
     popIns.showMessage('SERVER_ERROR');
 
     await vi.waitFor(() => expect(toasts.shown).toHaveLength(1));
@@ -87,7 +87,7 @@ describe('PopInService', () => {
     expect(alerts.shown[0].options.message).toBe('BACK_BUTTON_MESSAGE');
   });
 
-  it('asks before the app is left, and a second press takes the question away', async () => {
+  it('asks before the app is left, and closes the question at a second press', async () => {
     await popIns.handleBackButton();
     expect(alerts.shown).toHaveLength(1);
     expect(popIns.isPopInActive.value).toBe(true);
@@ -99,7 +99,7 @@ describe('PopInService', () => {
     expect(appWindow.exit).not.toHaveBeenCalled();
   });
 
-  it('leaves the box before the app ends', async () => {
+  it('closes the connection before the app', async () => {
     await popIns.handleBackButton();
     await alerts.shown[0].tap('BACK_BUTTON_OK');
     expect(realTime.closeConnection).toHaveBeenCalledBefore(appWindow.exit);

@@ -29,7 +29,7 @@ describe('PopupCrossWebsiteTrackingService', () => {
     return TestBed.inject(PopupCrossWebsiteTrackingService);
   }
 
-  it('asks once for all pictures that an iPhone keeps back', async () => {
+  it('shows one message for all pictures that an iPhone blocks', async () => {
     const tracking = start({ system: 'ios', isNative: true });
     for (const picture of ['kitchen', 'hall', 'attic']) {
       tracking.checkIfResourceAvailable(`https://box/${picture}`);

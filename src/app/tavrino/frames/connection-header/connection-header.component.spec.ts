@@ -42,7 +42,7 @@ describe('ConnectionHeaderComponent', () => {
   });
   afterEach(() => vi.useRealTimers());
 
-  it('keeps a short interruption to itself', () => {
+  it('shows nothing for a short interruption', () => {
     connection.connectionStatus.next(ERROR);
     vi.advanceTimersByTime(2000);
     connection.connectionStatus.next(CONNECTED);
@@ -50,7 +50,7 @@ describe('ConnectionHeaderComponent', () => {
     expect(banner()).toBe('');
   });
 
-  it('misses no box after a logout', () => {
+  it('shows no lost connection after a logout', () => {
     connection.connectionStatus.next(CLOSED);
     vi.advanceTimersByTime(3000);
     expect(banner()).toBe('CONNECTION_ERROR...');
@@ -59,7 +59,7 @@ describe('ConnectionHeaderComponent', () => {
     expect(banner()).toBe('');
   });
 
-  it('says why no event ever comes from a box on another site', () => {
+  it('explains why a box on another site sends no events', () => {
     connectionInformation.next(boxAt('http://192.168.1.20'));
     connection.connectionStatus.next(CLOSED);
     vi.advanceTimersByTime(3000);
@@ -71,7 +71,7 @@ describe('ConnectionHeaderComponent', () => {
     expect(banner()).toBe('CONNECTION_ERROR...');
   });
 
-  it('tells that the box is lost until it is back, and then that it works on a command', () => {
+  it('shows a lost connection until it is restored, and then running commands', () => {
     connection.connectionStatus.next(ERROR);
     vi.advanceTimersByTime(2000);
     connection.connectionStatus.next(CLOSED);
