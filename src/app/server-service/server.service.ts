@@ -95,7 +95,7 @@ export class ServerService {
     }
   }
 
-  /** Called after a 401. Ends the session only if this box has sent it, not another one at the same address. */
+  /** Called after a 401. Ends the session if this box has sent it; reconnects if another one has its address now. */
   async loginRefused(): Promise<void> {
     const connection = this.manager.connectionInformation.value;
     if (!connection) return;

@@ -45,7 +45,7 @@ export class ThermostatSetpointComponent {
     { by: STEP, icon: 'tn-icon-interface-plus', label: 'THERMOSTATS.WARMER' },
   ];
 
-  /** The value after a step; undefined if it is further outside the limits. A value outside can be moved back. */
+  /** The value after a step; undefined if it isn't possible. A value outside the limits can still be moved back. */
   protected after(by: number): number | undefined {
     const now = this.shown();
     if (typeof now !== 'number' || this.disabled()) return undefined;

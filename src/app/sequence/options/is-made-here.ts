@@ -51,7 +51,7 @@ export function isMadeHere(
   return isFitting(kind, configuration, options.filter(isOffered));
 }
 
-/** Whether exactly one of the options matches the element. */
+/** Whether an option matches the element. For a trigger, it has to be the only one. */
 function isFitting(
   kind: ElementKind,
   configuration: StoredElement['configuration'],
