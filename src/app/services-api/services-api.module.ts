@@ -67,7 +67,7 @@ export class TavrinoServiceApiModule {
     // Waiting writes must not be sent to another box, or be lost when the app is suspended
     merge(serverManager.leaves$, hidden$).subscribe(() => {
       waitingWrites.sendAll();
-      commands.hurry();
+      commands.sendWaiting();
     });
     serverManager.sessionChanges$.subscribe(() => commands.end());
     logins$.subscribe(([, connection]) => void this.reset(connection!.server.serialNumber));
@@ -113,7 +113,7 @@ export class TavrinoServiceApiModule {
     const load = (reset: () => Promise<void>) =>
       defer(reset).pipe(
         untilAnswered(),
-        catchError(() => EMPTY), // the error service has told the user
+        catchError(() => EMPTY), // the error has been shown to the user
       );
     return merge(
       load(() => this.homeStatuses.reset()),

@@ -58,10 +58,10 @@ const KINDS = {
   },
 };
 
-/** Categories that stand before or after the alphabet. */
+/** Categories shown before or after the others, which are in alphabetical order. */
 const RANKS: Partial<Record<string, number>> = { GROUPS: -1, OTHERS: 1 };
 
-/** What is on the current dashboard, and below it, by category, what could be. */
+/** Lists the entries of the current dashboard and, by category, those that can be added. */
 @Component({
   selector: 'db-favorite-actions-widgets-list',
   imports: [
@@ -85,7 +85,7 @@ export class FavoriteActionsWidgetsListComponent implements OnInit, OnDestroy {
   readonly secondTitle = input.required<string>();
   readonly candidates = input.required<Observable<Candidate[]>>();
 
-  /** Undefined until the user's settings are known. */
+  /** Undefined until the user's settings have loaded. */
   protected readonly list = signal<ChosenList | undefined>(undefined);
   protected readonly isHome = signal(true);
   protected readonly selectedCategories = signal<Partial<Record<string, boolean>>>({});
@@ -111,7 +111,7 @@ export class FavoriteActionsWidgetsListComponent implements OnInit, OnDestroy {
 
   ngOnInit(): void {
     this.followList();
-    // As long as nothing of the home has loaded, there is nothing that could move under the finger
+    // Updates needn't wait for a pause while nothing is shown yet
     const isHomeOffered = () => this.offered().some(({ entry }) => entry.groupId);
     this.candidates()
       .pipe(
@@ -141,7 +141,7 @@ export class FavoriteActionsWidgetsListComponent implements OnInit, OnDestroy {
     list.reorder(moved(list.entries(), move));
   }
 
-  /** The key and the list change together. */
+  /** Updates the heading and the list at the same time. */
   private followList(): void {
     const currentUser = this.users.getCurrentUser();
     combineLatest([

@@ -105,7 +105,7 @@ export class ApiItemService<T extends ApiItem> {
     force = false,
   ): T | null {
     if (!id) return null;
-    let item = this.findLent(id);
+    let item = this.findWithDeparted(id);
     if (!item) {
       item = new ItemClass(id);
       this.addItem(item);
@@ -123,7 +123,7 @@ export class ApiItemService<T extends ApiItem> {
   }
 
   /** The same, including items that were removed from the list. */
-  findLent(id: string): T | undefined {
+  findWithDeparted(id: string): T | undefined {
     return this.byId.get(id) ?? this.departed.get(id);
   }
 
@@ -202,7 +202,7 @@ export class ApiItemService<T extends ApiItem> {
   getItemsFiltered<R>(filter: string, filterFn?: (items: Observable<T[]>) => R) {
     this.readUntilAnswered(() => this.getItemsFromServer(filter)).subscribe({
       next: (items) => this.updateItemsWithNewItemsList(items),
-      error: () => undefined, // the error service has told the user
+      error: () => undefined, // the error has been shown to the user
     });
     return filterFn ? filterFn(this.items$) : this.items$;
   }
@@ -211,7 +211,7 @@ export class ApiItemService<T extends ApiItem> {
   updateItemsWithNewItemsList(newItems: T[], removeNonExistentItems = false): void {
     let hasOthers = false;
     for (const item of newItems) {
-      const known = this.findLent(item.id) ?? item;
+      const known = this.findWithDeparted(item.id) ?? item;
       if (!this.byId.has(item.id)) {
         this.enter(known);
         known.lastUpdate = item.lastUpdate;
@@ -373,7 +373,7 @@ export class ApiItemService<T extends ApiItem> {
           const vanished = answered.filter((id) => !returned.has(id));
           if (user && vanished.length) this.removeVanished(vanished, user);
         },
-        error: () => undefined, // the error service has told the user
+        error: () => undefined, // the error has been shown to the user
       });
   }
 

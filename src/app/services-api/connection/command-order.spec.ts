@@ -33,7 +33,7 @@ describe('commands on their way to the box', () => {
   const sent = () =>
     box.requests.flatMap((line) => /^PUT .*\/operations\/(.*)/.exec(line)?.[1] ?? []);
   const told = () => TestBed.inject(TavrinoErrorService).error.value?.status;
-  /** The box was lost, and answers the probe only after so many milliseconds. */
+  /** Simulates a lost box that answers the next probe after this many milliseconds. */
   const loseBoxFor = (delay: number) => {
     box.faults.add({ path: '/API/manifest', delay });
     TestBed.inject(BoxAddresses).markUnconfirmed(box.address);
@@ -74,7 +74,7 @@ describe('commands on their way to the box', () => {
         void lamp.setIntensity(40);
         void room.stop();
       },
-      // The second one follows the answer to `switchOff`, which the first may have overtaken
+      // The second stop is sent after the response to `switchOff`, which the first may have overtaken
       ['switchOff', 'stop', 'stop'],
     ],
   ])('%s, however slow the box is', async (_, command, expected) => {

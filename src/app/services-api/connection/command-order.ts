@@ -22,42 +22,42 @@ import {
   timer,
 } from 'rxjs';
 
-/** A command waits for the answer to the one before it, but no longer than this. */
+/** How many milliseconds a command waits at most for the response to the one before it. */
 export const ANSWER_TIME = 5000;
-/** A command that couldn't leave for so long would surprise its user: it isn't sent any more. */
+/** A command that can't be sent within this many milliseconds is dropped: later it would surprise the user. */
 export const CONNECTION_TIME = 2000;
-/** How long a stop has to be answered before it is sent again, how soon, and how often. */
+/** For a stop: time limit for the response and pause before the next attempt, in milliseconds; number of attempts. */
 const STOP_TIME = { answer: 3000, pause: 500, attempts: 5 };
 
-/** No answer at all, or one that the relay gives in the box's place. */
+/** True if there was no response, or an error of the relay instead of the box. */
 export const isUnanswered = ({ status }: { status?: number }) =>
   status === 0 || status === 502 || status === 504;
 
 export const noAnswer = (url?: string) => new HttpErrorResponse({ status: 0, url });
 
-/** The user has stopped the item before the command left: its failure is no news to anybody. */
+/** The error of a command that was cancelled by a stop before it was sent. It isn't shown to the user. */
 export class DroppedCommand extends Error {}
 
 export interface CommandRequest<T> {
-  /** The id of the item that is commanded. */
+  /** Id of the item. */
   item: string;
   isStop: boolean;
-  /** It may command any other item. */
+  /** Whether it is a scene, sequence or home status, which may change any other item. */
   isScene: boolean;
-  /** Asks whether the login may go to the box; null where there is no doubt. */
+  /** Checks by a probe whether the login may be sent to this address; null if no check is needed. */
   probe: () => Promise<boolean> | null;
-  /** Gives the answer. A request that isn't allowed fails as one does that nobody answers. */
+  /** Sends the request. If it isn't allowed, it fails like a request without a response. */
   send: (isAllowed: boolean) => Observable<T>;
 }
 
-/** A command that the box has yet to answer. */
+/** A command that is waiting or hasn't been answered. */
 class OpenCommand {
   isSent = false;
   readonly drop$ = new Subject<Error>();
   readonly ended$ = new ReplaySubject<void>(1);
 
   constructor(
-    /** The item itself, and the members of a group. */
+    /** Ids of the item and, for a group, of its members. */
     readonly items: ReadonlySet<string>,
     readonly isStop: boolean,
   ) {}
@@ -69,19 +69,19 @@ class OpenCommand {
 }
 
 /**
- * Brings the commands to an item to the box in the order given: each waits for the answer to the one before.
- * Only a stop goes at once, and takes back what hasn't left yet.
+ * Sends the commands for an item in the order given: each waits for the response to the one before. Only a stop
+ * is sent at once, and cancels commands that haven't been sent.
  */
 @Injectable({ providedIn: 'root' })
 export class CommandOrder {
-  /** Gives the ids of a group's members, on all levels; none for other items, and all without one. */
+  /** Returns the ids of a group's members on all levels, none for other items, and all ids without an argument. */
   membersOf: (item?: string) => string[] = () => [];
 
-  /** The oldest first. */
+  /** Oldest first. */
   private open: OpenCommand[] = [];
-  /** The command that was given last, by item. */
+  /** The latest command by item id. */
   private readonly latest = new Map<string, OpenCommand>();
-  private readonly hurry$ = new Subject<void>();
+  private readonly sendNow$ = new Subject<void>();
 
   send<T>(request: CommandRequest<T>): Observable<T> {
     return defer(() => {
@@ -104,14 +104,14 @@ export class CommandOrder {
     });
   }
 
-  /** The app may fall asleep: what waits for an answer leaves at once. */
-  hurry(): void {
-    this.hurry$.next();
+  /** Sends all commands that are waiting for an earlier one, since the system may soon suspend the app. */
+  sendWaiting(): void {
+    this.sendNow$.next();
   }
 
-  /** The user has left the box: what can't leave at once never will. */
+  /** Called at the end of a session: sends what can be sent at once, and drops the rest. */
   end(): void {
-    this.hurry();
+    this.sendWaiting();
     for (const { isSent, drop$ } of [...this.open]) if (!isSent) drop$.next(noAnswer());
   }
 
@@ -121,13 +121,13 @@ export class CommandOrder {
     before: OpenCommand[],
   ): Observable<T> {
     const given = Date.now();
-    const isDoubtful = !!probe();
+    const needsProbe = !!probe();
     const turn$ = before.length
-      ? race(forkJoin(before.map(({ ended$ }) => ended$)), this.hurry$, timer(ANSWER_TIME))
+      ? race(forkJoin(before.map(({ ended$ }) => ended$)), this.sendNow$, timer(ANSWER_TIME))
       : of(undefined);
     const answer$ = turn$.pipe(
       first(),
-      switchMap(() => inTime(probe(), isDoubtful ? given : Date.now())),
+      switchMap(() => inTime(probe(), needsProbe ? given : Date.now())),
       switchMap((isAllowed) => {
         command.isSent = true;
         return send(isAllowed);
@@ -138,8 +138,8 @@ export class CommandOrder {
   }
 
   /**
-   * A motor runs until it is stopped. So a stop that got no answer is sent again, and so is one that may have
-   * overtaken a move, since requests travel apart. A new command ends that.
+   * A motor runs until it is stopped. So a stop without a response is sent again, and so is one that may have
+   * arrived before an earlier command to move. A new command ends these attempts.
    */
   private stop<T>({ send }: CommandRequest<T>, stop: OpenCommand, before: OpenCommand[]) {
     for (const { isSent, drop$ } of before) {
@@ -166,7 +166,7 @@ export class CommandOrder {
       forkJoin(moves.map(({ ended$ }) => ended$))
         .pipe(
           switchMap(() => (isLatest() ? answer$ : EMPTY)),
-          catchError(() => EMPTY), // the first one has told the user
+          catchError(() => EMPTY), // the error of the first attempt has been shown
         )
         .subscribe();
     }
@@ -174,10 +174,10 @@ export class CommandOrder {
   }
 }
 
-/** Whether the answer to the probe allows the request, and came in time for a command given at `start`. */
+/** Whether the probe allows the request, and has ended within `CONNECTION_TIME` after `start`. */
 function inTime(check: Promise<boolean> | null, start: number): Observable<boolean> {
   if (!check) return of(true);
   const left = () => start + CONNECTION_TIME - Date.now();
-  // While the device sleeps timers stand still, but the clock doesn't
+  // Also check the clock, since timers stop while the device sleeps
   return race(check, timer(left())).pipe(map((isAllowed) => isAllowed === true && left() > 0));
 }

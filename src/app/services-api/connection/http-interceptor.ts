@@ -26,7 +26,7 @@ import { CommandOrder, DroppedCommand, noAnswer } from './command-order';
 import { TavrinoConnectionService } from './tavrino-connection.service';
 import { TavrinoError, TavrinoErrorType } from './tavrino-error';
 
-/** Their callers expect failures and deal with them. */
+/** No error message is shown for these requests: their callers handle failures. */
 const SILENT_ADDRESSES = [
   '/m2m/fim/version',
   '/system/http/login',
@@ -37,26 +37,26 @@ const SILENT_ADDRESSES = [
   '/fim:users:permission:manager/',
 ];
 
-/** Whether the user knows of such a failure already. Asked when it fails: a twin may have failed meanwhile. */
+/** Returns whether an error message for the same problem was already shown. Called when the request fails. */
 export const IS_KNOWN_TO_FAIL = new HttpContextToken<() => boolean>(() => () => false);
 
-/** Recordings take their time, and change nothing that other commands do. */
+/** Requests that are sent in order. Not those for recordings, which take long and affect no other command. */
 const ITEM_COMMAND =
   /\/m2m\/fim\/items\/([^/]+)\/(?:properties\/|operations\/(?!get|recordImage|recordVideo))/;
 const STOP = /\/operations\/stop$/;
 const SCENE =
   /\/operations\/(?:launchScene|recordScene|setCurrentHomeStatus)$|automation[^/]*\/operations\/play$/;
 
-/** How long the failure of a read is known to the user, who needn't hear of each new attempt. */
+/** For this many milliseconds after a failed read, no error message is shown for further attempts. */
 const READ_FAILURE_TIME = 60_000;
 
-/** Sees every request of the app: counts commands, reports failures, and keeps other boxes out of the session. */
+/** Handles all requests: counts running commands, reports errors, and never sends the login to another box. */
 @Injectable({ providedIn: 'root' })
 export class HttpInterceptorService implements HttpInterceptor {
-  /** Address of the box of the latest login. */
+  /** Base URL of the box of the current session. */
   static readonly serverInformation = new BehaviorSubject('');
 
-  /** When each read has last failed. */
+  /** Time of the last failure of each read. */
   private readonly failedReads = new Map<string, number>();
 
   constructor(
@@ -84,11 +84,11 @@ export class HttpInterceptorService implements HttpInterceptor {
     const isScene = SCENE.test(request.url);
     let isSent = false;
     const hasLeftBox = () =>
-      (!!box && box !== serverInformation.value) || (isSent && this.isForStranger(request));
+      (!!box && box !== serverInformation.value) || (isSent && this.isForOtherBox(request));
     const send = (isAllowed: boolean) => {
-      isSent = isAllowed && !this.isForStranger(request);
+      isSent = isAllowed && !this.isForOtherBox(request);
       if (!isSent) return throwError(() => noAnswer(request.url));
-      // What a page sends in leaving has to outlive it
+      // `keepalive` lets the browser complete the request even if the page is closed
       const keepalive = isStop || document.hidden;
       return next
         .handle(item && keepalive ? request.clone({ keepalive }) : request)
@@ -121,22 +121,22 @@ export class HttpInterceptorService implements HttpInterceptor {
     );
   }
 
-  /** Where the box was lost, a login waits for a probe. */
+  /** After a lost connection, requests with the login wait for a probe. */
   private waitsForProbe(request: HttpRequest<unknown>): boolean {
     return this.carriesLogin(request) && !!this.addresses.findUnconfirmed(request.url);
   }
 
-  private isForStranger(request: HttpRequest<unknown>): boolean {
+  private isForOtherBox(request: HttpRequest<unknown>): boolean {
     return this.carriesLogin(request) && this.addresses.isOtherBoxAt(request.url);
   }
 
-  /** Probes may go anywhere: they tell when the box is back. */
+  /** False for probes, which use an account of their own and may be sent to any address. */
   private carriesLogin({ headers }: HttpRequest<unknown>): boolean {
     const login = headers.get('Authorization');
     return !!login && login !== this.settings.probeAuthorization;
   }
 
-  /** A reported 401 ends the session: only the box itself may do that, and not with a picture. */
+  /** A reported 401 ends the session, so it is only reported for requests to the box, except for pictures. */
   private isReported(request: HttpRequest<unknown>, { status }: HttpErrorResponse): boolean {
     const { url, responseType, context } = request;
     if (this.isFilteredError(url) || context.get(IS_KNOWN_TO_FAIL)()) return false;
@@ -145,7 +145,7 @@ export class HttpInterceptorService implements HttpInterceptor {
     return status !== 401 || (isFromBox && responseType !== 'blob');
   }
 
-  /** What the app reads again until it is answered fails many times, but is news only once. */
+  /** Whether the same read has failed a short time ago. Reads are repeated, and only the first error is shown. */
   private hasFailedBefore({ method, urlWithParams, body }: HttpRequest<unknown>): boolean {
     if (method !== 'GET' && !urlWithParams.includes('/operations/get')) return false;
     const read = `${urlWithParams} ${JSON.stringify(body)}`;

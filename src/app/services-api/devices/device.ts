@@ -11,8 +11,8 @@ import { SequenceContent, exceededLimit, keyOfRow } from '../sequences/sequence-
 import { TavrinoError, TavrinoErrorType } from '../connection/tavrino-error';
 
 /**
- * A device or a sequence. It has the commands of all families (`commands/`, each file building on the
- * one before), and themes name them as texts. Most show their effect before the box reports it.
+ * A device or a sequence, with the commands of all types of devices. They are inherited from the classes in
+ * `commands/`, and the theme refers to them by name. Most show their effect before the box reports it.
  */
 export class Device extends SecurityCommands {
   // Shared by all devices, set once when the app starts
@@ -39,7 +39,7 @@ export class Device extends SecurityCommands {
     return this.operate('doRequest');
   }
 
-  /** The most that a meter's dial shows. */
+  /** Sets the maximum of a meter's gauge. */
   setMaximumDisplayedFlowValue(value: number): Promise<void> {
     return this.setSpecificProperty('maximumDisplayedFlowValue', value);
   }
@@ -48,18 +48,18 @@ export class Device extends SecurityCommands {
     return this.ask('getDeviceClassNames');
   }
 
-  /** New tokens for the page that an energy manager shows. */
+  /** Requests new tokens for the embedded web page of an energy manager. */
   refreshToken(): Promise<{ idToken: string; accessToken: string }> {
     return this.ask('refreshToken');
   }
 
   // Sequences
 
-  /** A sequence that grows beyond a limit is shown as it was, and the user is told. */
+  /** Saves a sequence. If it exceeds a limit, it is shown unchanged again, with an error message. */
   updateSequence({ itemName, triggers, conditions, actions }: SequenceContent): Promise<void> {
     const limit = exceededLimit({ itemName, triggers, conditions, actions });
     if (limit) {
-      this.change({}); // the pages draw it anew
+      this.change({}); // publishes the unchanged sequence, so that pages show it again
       Device.errorService.addError(
         new TavrinoError({ error: { code: limit } }, TavrinoErrorType.ServerError),
       );

@@ -37,13 +37,13 @@ import { UserService } from '../users/user.service';
 
 const ALL_GROUPS = '(&(isVisible=true)(|(functionalItemType=GROUP)))';
 
-/** The home's rooms, floors and other groups: loads them and keeps them current. */
+/** Loads the home's rooms, floors and other groups, and updates them by events. */
 @Injectable({ providedIn: 'root' })
 export class GroupService extends GroupQuestions {
   protected readonly cache: ApiItemService<Group>;
   private readonly contents: GroupContents;
   private readonly rootUidObservable: Observable<string>;
-  /** The groups were last asked for while the box's events couldn't be heard. */
+  /** Whether the groups were loaded while the event socket was closed. */
   private mayBeOld = false;
 
   constructor(
@@ -97,12 +97,12 @@ export class GroupService extends GroupQuestions {
     return this.cache.getItems();
   }
 
-  /** The id of the group that holds the whole home. */
+  /** Id of the root group, which contains the whole home. */
   getRootUid(): Observable<string> {
     return this.rootUidObservable;
   }
 
-  /** A home that looks empty may only be slow. Some users may not see the group that holds it all. */
+  /** Whether the root group is still loading. It ends too if the user has no access to it. */
   isHomeLoading(): Observable<boolean> {
     return this.rootUidObservable.pipe(
       switchMap((uid) => combineLatest([this.get(uid)!.information, this.cache.isMissing(uid)])),
@@ -112,22 +112,22 @@ export class GroupService extends GroupQuestions {
     );
   }
 
-  /** Whether the box has told all that the home has; a later reload doesn't take that back. */
+  /** Whether all devices and groups have been loaded since the login. Stays true during later reloads. */
   isHomeKnown(): Observable<boolean> {
     return this.followIsUpToDate().pipe(map(() => this.contents.wasCompared));
   }
 
-  /** Tells a group that the box doesn't have from one that is still loading. */
+  /** Emits true if the box doesn't have the group, false if it has or hasn't answered yet. */
   isMissing(id: string): Observable<boolean> {
     return this.cache.isMissing(id);
   }
 
-  /** The box has told all devices and groups, and all that has changed since was heard: what is missing has gone. */
+  /** Whether all devices and groups are loaded and no event was missed, so that missing ones are really gone. */
   get isUpToDate(): boolean {
     return this.contents.isUpToDate;
   }
 
-  /** At once, and whenever all devices and groups have been loaded anew. */
+  /** Emits at once, and whenever all devices and groups have been loaded again. */
   followIsUpToDate(): Observable<boolean> {
     return this.contents.compared$.pipe(
       startWith(undefined),
@@ -143,7 +143,7 @@ export class GroupService extends GroupQuestions {
     return new Group(id, this.addGroupsAndDevicesInGroupInformation(information));
   }
 
-  /** Finds the objects of the group's members, in the order of its content. */
+  /** Adds the objects of the group's members, in the order of its content. */
   addGroupsAndDevicesInGroupInformation(
     information: GroupInformation | null,
     groups?: Group[],
@@ -158,12 +158,12 @@ export class GroupService extends GroupQuestions {
     return this.cache.cleanCache(serverSerialNumber);
   }
 
-  /** Loads all groups, behind the devices that are being loaded. */
+  /** Loads all groups, after any running loading of devices. */
   reset(): Promise<void> {
     return ignorable(this.loadAll());
   }
 
-  // How the groups stay current
+  // Loading and events
 
   private async loadAll(): Promise<void> {
     const { reload } = this.deviceService;
@@ -171,7 +171,7 @@ export class GroupService extends GroupQuestions {
     const { channel } = this.contents;
     this.mayBeOld = !channel;
     await this.cache.reload(ALL_GROUPS, (fetched) => {
-      const groups = fetched.map((group) => this.cache.findLent(group.id) ?? group);
+      const groups = fetched.map((group) => this.cache.findWithDeparted(group.id) ?? group);
       const byId = new Map(groups.map((group) => [group.id, group]));
       const find = (id: string) => byId.get(id) ?? this.cache.find(id);
       groups.forEach((group, index) =>
@@ -185,9 +185,9 @@ export class GroupService extends GroupQuestions {
   private handleEvent(event: RealTimeEvent): void {
     if (event.properties.functionalItemType !== 'GROUP') return;
     const { id = '' } = event.properties;
-    // What a group holds when it comes back is unknown until it is read again
+    // The content of a group that returns is unknown until it has been read again
     if (event.topic === REGISTERED && !this.cache.find(id)) {
-      this.cache.findLent(id)?.change({ content: null });
+      this.cache.findWithDeparted(id)?.change({ content: null });
     }
     this.cache.handleEvent(event, Group, (group, property, value) => {
       if (property === 'contentVersion') {
@@ -198,7 +198,7 @@ export class GroupService extends GroupQuestions {
     });
   }
 
-  /** Shows the root group known from the last time until the box has answered. */
+  /** Emits the stored id of the root group, then that from the box. */
   private followRootUid(): Observable<string> {
     return this.serverManager.connectionInformation.pipe(
       filter((connection) => !!connection),
@@ -212,7 +212,7 @@ export class GroupService extends GroupQuestions {
           map(({ value }) => value),
           tap((rootUid) => void this.storage.set(key, rootUid)),
           untilAnswered(),
-          catchError(() => EMPTY), // the error service has told the user
+          catchError(() => EMPTY), // the error has been shown to the user
         );
         return concat(stored$, current$).pipe(startWith(null));
       }),

@@ -12,10 +12,10 @@ import { UserService } from '../users/user.service';
 
 const ALL_HOME_STATUSES = '(&(isVisible=true)(automationType=HOME_STATUS))';
 
-/** The only properties that are followed; of the others, screens only hear that one has changed. */
+/** Properties that are updated by events. After a change of others, the unchanged information is emitted again. */
 const FOLLOWED = ['itemData', 'itemName', 'state', 'sequencesToPlay'];
 
-/** The statuses that the home can take, one of which is the current one. */
+/** The statuses of the home, such as "away", and which one is active. */
 @Injectable({ providedIn: 'root' })
 export class HomestatusManagerService {
   private readonly cache: ApiItemService<Homestatus>;
@@ -43,12 +43,12 @@ export class HomestatusManagerService {
     return this.cache.getItem(id, Homestatus);
   }
 
-  /** The status's information; undefined while it isn't known, null once the box has said that it has none such. */
+  /** Emits a status's information; undefined while it is unknown, null if the box has confirmed that it is gone. */
   verify(id: string): Observable<HomestatusInformation | null | undefined> {
     return this.cache.verify(this.get(id)!);
   }
 
-  /** Also asks the box for new ones. */
+  /** Emits the known statuses, and requests new ones. */
   getAllItems(): Observable<Homestatus[]> {
     return this.cache.getItemsFiltered(ALL_HOME_STATUSES);
   }
@@ -62,7 +62,7 @@ export class HomestatusManagerService {
   }
 
   setCurrentHomeStatus(uid: string): Promise<unknown> {
-    Homestatus.waitingWrites.makeWayFor('setCurrentHomeStatus', []);
+    Homestatus.waitingWrites.flushBefore('setCurrentHomeStatus', []);
     return send(this.manager.homeStatusManagerSetCurrentHomeStatus(body(uid)));
   }
 

@@ -18,19 +18,19 @@ import { RealTimeEvent, RealTimeService } from '../connection/real-time.service'
 import { UserService } from '../users/user.service';
 
 const DEFAULT_STATE = {
-  /** The dashboard tells that the simulation is on. */
+  /** Whether the dashboard shows a notice that the simulation is on. */
   visible: false,
   available: false,
   enabled: false,
   hasDevices: false,
 };
 
-/** Whether the box makes the house look lived in while everybody is away. */
+/** The presence simulation, with which the box makes the house look inhabited while everybody is away. */
 @Injectable({ providedIn: 'root' })
 export class PresenceSimulationService {
   readonly presenceSimulationState = new BehaviorSubject(DEFAULT_STATE);
 
-  /** Reads the state for one login, as long as that lasts. */
+  /** Subscription that reads the state during one session. */
   private reading?: Subscription;
 
   constructor(
@@ -48,7 +48,7 @@ export class PresenceSimulationService {
     this.presenceSimulationState.next(DEFAULT_STATE);
   }
 
-  /** Asks the box once the user is known. Boxes without the service refuse to answer. */
+  /** Reads the state when the user has loaded. Boxes without this service refuse the request. */
   initPresenceSimulationState(): void {
     this.reading?.unsubscribe();
     const { presenceSimulation: box } = this;
@@ -77,7 +77,7 @@ export class PresenceSimulationService {
     this.presenceSimulationState.next({ ...this.presenceSimulationState.value, ...values });
   }
 
-  /** Shows the new state at once, and the former one again if the box refuses. */
+  /** Publishes the new state at once, and the former one again if the command fails. */
   private async switchTo(enabled: boolean): Promise<void> {
     const { reading } = this;
     const before = this.presenceSimulationState.value;
@@ -92,7 +92,7 @@ export class PresenceSimulationService {
     }
   }
 
-  /** An event that comes before the answer is newer. A notice that the user has closed stays closed. */
+  /** Reads a property, unless a newer event arrives first. Doesn't open a notice again that the user has closed. */
   private follow(property: string, read: () => Observable<PropertyAnswer>): Observable<unknown> {
     const reported$ = this.realTime.connection.pipe(filter((event) => isAbout(event, property)));
     return this.reader

@@ -33,7 +33,7 @@ describe('what the user changes', () => {
     box.requests.length = 0;
   });
 
-  /** Another app of the same user writes the whole list. */
+  /** Simulates that the same user writes the list in another browser. */
   function storeElsewhere(...groupIds: string[]): void {
     const settings = box.home.get(SETTINGS);
     const itemData = settings.properties['itemData'] as object;
@@ -104,7 +104,7 @@ describe('what the user changes', () => {
 
     add('c');
     await wait(400);
-    storeElsewhere('a', 'b', 'x'); // somebody takes it away again
+    storeElsewhere('a', 'b', 'x'); // another user removes it again
     await wait(5000);
     expect(stored()).toEqual(['a', 'b', 'x']);
   });

@@ -17,36 +17,36 @@ import { ignorable, sendCommand } from './requests';
 import { WaitingWrites } from './waiting-writes';
 import { EditOptions, WholeValue } from './whole-value';
 
-/** How long the box may take to report what it has accepted, in milliseconds. */
+/** Milliseconds to wait for the event after the box has accepted a command. */
 const REPORT_TIME = 2000;
-/** How long an edit waits for the fresh record that it is to be made upon. */
+/** Milliseconds that an edit waits at most until the record has been read again. */
 const READ_TIME = 10_000;
 
-/** What a command will do to a record: the new values, or what makes them of those that are there. */
+/** The expected effect of a command: the new values, or a function that computes them from the current ones. */
 export type Effect<T> = Partial<T> | ((information: T) => Partial<T>);
 
 interface OpenEffect<T extends object> {
   apply: (information: T | null) => Partial<T>;
   names: string[];
   values: Partial<T>;
-  /** What the box held when the command was given, or has reported of an earlier one since. */
+  /** The box's values when the command was given, or those that it has reported for an earlier command since. */
   before: Partial<T>;
   isAnswered?: boolean;
 }
 
-/** What the user has changed, as long as something of it isn't confirmed. Few records have any at a time. */
+/** The user's changes that the box hasn't confirmed. Only exists while there are any. */
 interface OwnChanges<T extends object> {
-  /** What the box holds. */
+  /** The record as known from the box, without these changes. */
   held: T | null;
-  /** Of commands, the oldest first. */
+  /** Effects of commands, oldest first. */
   effects: OpenEffect<T>[];
-  /** By the names of their properties. */
+  /** Values that can only be written as a whole, by the names of their properties. */
   wholeValues: Map<string, WholeValue<T>>;
 }
 
 /**
- * A record of the box that the user changes. The user's own changes show at once, and lie over what the box
- * holds until it has confirmed them. One that has failed leaves no trace.
+ * A record of the box that the user can change. The user's changes are shown at once, on top of the box's values,
+ * until the box has confirmed them. A change that fails disappears again.
  */
 export abstract class SharedRecord<T extends object> {
   // Shared by all records, set once when the app starts
@@ -54,9 +54,9 @@ export abstract class SharedRecord<T extends object> {
   static errorService: TavrinoErrorService;
 
   abstract readonly id: string;
-  /** What is shown; null until it is loaded. */
+  /** The record as shown, including the user's changes; null until it has loaded. */
   readonly information: BehaviorSubject<T | null>;
-  /** The box may have changed it unheard since it was read. */
+  /** Whether events about it may have been missed since it was read. */
   mayBeOld = false;
 
   private own?: OwnChanges<T>;
@@ -66,17 +66,17 @@ export abstract class SharedRecord<T extends object> {
     this.information = new BehaviorSubject(information);
   }
 
-  /** The user has changed something that the box hasn't confirmed. */
+  /** Whether there are changes of the user that the box hasn't confirmed. */
   protected get isChanging(): boolean {
     return !!this.own;
   }
 
-  /** What the box holds, without the user's changes that it hasn't confirmed. */
+  /** The record as known from the box, without unconfirmed changes. */
   get known(): T | null {
     return this.own ? this.own.held : this.information.value;
   }
 
-  /** Takes over what the box says about the whole record. */
+  /** Takes over the whole record from a response or event of the box. */
   receive(information: T | null): void {
     const { own } = this;
     if (!own) {
@@ -85,7 +85,7 @@ export abstract class SharedRecord<T extends object> {
     }
     const before = own.held;
     for (const value of own.wholeValues.values()) {
-      const former = value.hear(before, information);
+      const former = value.handleReport(before, information);
       if (former) information = this.lay(information, former);
     }
     own.held = information;
@@ -93,25 +93,25 @@ export abstract class SharedRecord<T extends object> {
     this.show(own);
   }
 
-  /** Takes over what has become known of single properties. */
+  /** Takes over single properties. */
   change(changes: Partial<T>): void {
     this.receive(this.lay(this.known, changes));
   }
 
-  /** It has just been read from the box: edits that have waited for that can be made. */
+  /** Call it after the record was read from the box. Waiting edits then continue. */
   markRead(): void {
     this.mayBeOld = false;
     this.read$?.next();
   }
 
-  /** Gives once what the box holds is known. */
+  /** Emits when the record is up to date. */
   whenRead(): Observable<unknown> {
     return defer(() =>
       this.mayBeOld ? (this.read$ ??= new Subject<void>()).pipe(take(1)) : of(undefined),
     );
   }
 
-  /** The same for the user's edits: fails, with a word, if that takes too long. */
+  /** The same for the user's edits: fails, with an error message, if it takes too long. */
   whenFresh(): Observable<unknown> {
     return this.whenRead().pipe(
       timeout({ each: READ_TIME, with: () => throwError(() => noAnswer()) }),
@@ -122,7 +122,7 @@ export abstract class SharedRecord<T extends object> {
     );
   }
 
-  /** Sends a command, whose effect shows at once. */
+  /** Sends a command and shows its expected effect at once. */
   protected sendWith(
     effect: Effect<T> | undefined,
     request: () => Observable<unknown>,
@@ -138,10 +138,10 @@ export abstract class SharedRecord<T extends object> {
     return outcome;
   }
 
-  /** Shows what a command will do. The function returned takes the command's outcome. */
+  /** Shows the expected effect of a command. The returned function has to be called with its outcome. */
   protected expect(effect: Effect<T>): (isDone: boolean) => void {
     const shown = this.information.value;
-    if (!shown) return () => undefined; // screens would take a few properties for the whole record
+    if (!shown) return () => undefined; // screens would take the single properties for a loaded record
     const apply = (known: T | null) =>
       typeof effect !== 'function' ? effect : known ? effect(known) : {};
     const values = apply(shown);
@@ -154,8 +154,8 @@ export abstract class SharedRecord<T extends object> {
   }
 
   /**
-   * Changes properties that the box takes only together and whole. Shows that at once, and writes it in its turn,
-   * upon what the box then holds.
+   * Changes properties that can only be written together and as a whole, such as a list. The change is shown at
+   * once. When its turn comes, it is merged with the box's current value and written.
    */
   protected edit(values: Partial<T>, options: EditOptions<T>): Promise<void> {
     if (!this.known) return ignorable(Promise.reject(new Error('It has not been loaded yet')));
@@ -172,7 +172,7 @@ export abstract class SharedRecord<T extends object> {
     return ignorable(value.edit(values, options));
   }
 
-  /** A copy with these properties. */
+  /** Returns a copy with these values. */
   protected lay(information: T | null, values: Partial<T>): T {
     return Object.assign({}, information, values);
   }
@@ -193,12 +193,14 @@ export abstract class SharedRecord<T extends object> {
     else this.drop(own, effect);
   }
 
-  /** The box has taken the command. Unless it has told otherwise, that is done. */
+  /** Ends the wait for the event of an accepted command. Without one, its effect counts as confirmed. */
   private end(own: OwnChanges<T>, effect: OpenEffect<T>): void {
-    const untold = own.effects.filter(({ names, before }) => isSame(pick(own.held, names), before));
-    if (untold.includes(effect)) {
+    const unconfirmed = own.effects.filter(({ names, before }) =>
+      isSame(pick(own.held, names), before),
+    );
+    if (unconfirmed.includes(effect)) {
       own.held = this.lay(own.held, effect.apply(own.held));
-      for (const other of untold) other.before = pick(own.held, other.names);
+      for (const other of unconfirmed) other.before = pick(own.held, other.names);
     }
     this.drop(own, effect);
   }
@@ -217,14 +219,14 @@ export abstract class SharedRecord<T extends object> {
     this.information.next(shown);
   }
 
-  /** Once all is confirmed, what is shown is what the box holds. */
+  /** When all changes are confirmed, the record needs no separate copy of the box's values. */
   private release({ effects, wholeValues }: OwnChanges<T>): void {
     for (const [names, value] of wholeValues) if (value.isOver) wholeValues.delete(names);
     if (!effects.length && !wholeValues.size) this.own = undefined;
   }
 }
 
-/** The effects that lie over what the box has reported now. It reports commands in their order. */
+/** The effects that aren't included in the reported values. The box reports commands in their order. */
 function unreported<T extends object>(
   effects: OpenEffect<T>[],
   before: T | null,

@@ -1,19 +1,19 @@
 import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 
-/** How long the user must pause before a value goes out, in milliseconds. */
+/** Debounce time of writes, in milliseconds. */
 export const QUIET_TIME = 400;
 
 /**
- * Values from sliders and editors: of all that follow each other, only the last goes to the box.
- * A value reaches the box that it was meant for: none waits longer than the connection lasts.
+ * Debounces writes from sliders and editors: only the last of several is sent. Before a connection ends, all
+ * waiting writes are sent, so that none goes to another box.
  */
 @Injectable({ providedIn: 'root' })
 export class WaitingWrites {
   private readonly waiting = new Map<string, Write>();
   private readonly underWay = new Set<Write>();
 
-  /** Replaces what waits for the same item under the same name. */
+  /** Schedules a write. It replaces a waiting one for the same item and name. */
   put(item: string, name: string, request: Observable<unknown>, options?: WriteOptions): void {
     const key = JSON.stringify([item, name]);
     const former = this.waiting.get(key);
@@ -31,10 +31,10 @@ export class WaitingWrites {
   }
 
   /**
-   * A command given now comes after all values that still wait: who knows what a scene reaches. Only a stop takes
-   * back those for its items; edits stay the user's work.
+   * Called before a command: sends all waiting values first, even those of other items, which a scene may change. A
+   * stop drops the values for its items instead. Edits (see `isEdit`) keep waiting.
    */
-  makeWayFor(operation: string, items: string[]): void {
+  flushBefore(operation: string, items: string[]): void {
     for (const [key, { item, isEdit }] of this.waiting) {
       if (isEdit) continue;
       if (operation !== 'stop') this.send(key);
@@ -42,7 +42,7 @@ export class WaitingWrites {
     }
   }
 
-  /** Forgets what waits for an item that is gone. */
+  /** Drops all waiting writes for a deleted item. */
   drop(item: string): void {
     for (const [key, write] of this.waiting) if (write.item === item) this.forget(key);
   }
@@ -73,20 +73,20 @@ export class WaitingWrites {
     };
     write.request.subscribe({
       complete: () => end(true),
-      error: () => end(false), // the error service has told the user
+      error: () => end(false), // the error has been shown to the user
     });
   }
 }
 
 interface WriteOptions {
-  /** How long the user must pause before it goes out, in milliseconds. */
+  /** Debounce time, if not the default. */
   pause?: number;
   /**
-   * What the user has made, such as a sequence, and not the value of a slider. It leaves only once the one
-   * before is answered, since it is made upon that.
+   * For content such as a sequence, in contrast to the value of a slider. It is sent only after the response to the
+   * write before it, on which it builds.
    */
   isEdit?: boolean;
-  /** Tells whether the box has taken it; false also if it was never sent. */
+  /** Called at the end: true if the box has accepted it, false if it failed or was never sent. */
   settled?: (isDone: boolean) => void;
 }
 
@@ -95,6 +95,6 @@ interface Write extends WriteOptions {
   item: string;
   request: Observable<unknown>;
   timer?: ReturnType<typeof setTimeout>;
-  /** The user has paused long enough. */
+  /** Whether its debounce time is over. */
   isDue?: boolean;
 }

@@ -11,28 +11,28 @@ import {
 import { KeyOf, isSame, mergeChanges, pick, textOf } from './merge-changes';
 import { WaitingWrites } from './waiting-writes';
 
-/** Reports of own writes come within this time or not at all, in milliseconds. */
+/** Milliseconds in which the events of own writes arrive. */
 const REPORT_TIME = 5000;
-/** How long the own write that has replaced somebody's change may take to be reported, in milliseconds. */
+/** Milliseconds to wait for the event of an own write that has overwritten another user's change. */
 const REPAIR_PAUSE = 1000;
-/** Two apps that correct each other must come to an end. */
+/** Limit for writing again after others' changes, so that two apps can't overwrite each other endlessly. */
 const MOST_REPAIRS = 2;
 
 export interface EditOptions<T> {
-  /** Sends the whole value; `held` is what the box has had until now. */
+  /** Sends the whole value. `held` is the box's current value. */
   write: (values: Partial<T>, held: Partial<T>) => Observable<unknown>;
-  /** How long the user must pause before it is written, in milliseconds. */
+  /** Debounce time in milliseconds. */
   pause?: number;
   keyOf?: KeyOf;
 }
 
-/** What a value needs of the record that it belongs to. */
+/** The record that the value belongs to. */
 interface Owner<T> {
   readonly id: string;
-  /** What the box holds. */
+  /** The record as known from the box. */
   readonly known: T | null;
   readonly information: BehaviorSubject<T | null>;
-  /** Fails if the record can't be read. */
+  /** Emits when the record is up to date; fails if it can't be read. */
   whenFresh(): Observable<unknown>;
 }
 
@@ -42,34 +42,34 @@ interface OpenEdit {
 }
 
 /**
- * Properties that the box takes only together and whole, such as a list, with the user's edits. Each write
- * waits for the answer to the one before, and holds what others have changed meanwhile.
+ * Properties that can only be written together and as a whole, such as a list, and the user's edits of them. Each
+ * write waits for the response to the one before, and includes changes that others have made meanwhile.
  */
 export class WholeValue<T extends object> {
-  /** The value with the user's edits, as long as the box doesn't hold them. */
+  /** The value with the user's edits; undefined if there are no unconfirmed ones. */
   mine?: Partial<T>;
 
   private options!: EditOptions<T>;
   private openEdits: OpenEdit[] = [];
-  /** The write that hasn't left yet. */
+  /** Identifies the write that hasn't been sent yet. */
   private waiting?: object;
   private hasOthersChanged = false;
   private repairs = 0;
-  /** What was written and hasn't been reported, the oldest first. */
+  /** Written values whose events haven't arrived, oldest first. */
   private unreported: string[] = [];
-  /** What the box has reported last, while such a write is open. */
-  private heard: Partial<T> = {};
+  /** The last value reported by the box during a write. */
+  private reported: Partial<T> = {};
   private timer?: ReturnType<typeof setTimeout>;
 
   constructor(
     private readonly names: readonly string[],
     private readonly owner: Owner<T>,
     private readonly waitingWrites: WaitingWrites,
-    /** Shows the present state, after taking over what the box has accepted. */
+    /** Updates the record's `information`, after taking over the value that the box has accepted. */
     private readonly show: (accepted?: Partial<T>) => void,
   ) {}
 
-  /** Nothing is to be written, and no late report can come. */
+  /** Whether nothing is to be written, and no event of an own write is expected. */
   get isOver(): boolean {
     return !this.mine && !this.unreported.length;
   }
@@ -86,15 +86,15 @@ export class WholeValue<T extends object> {
     return outcome;
   }
 
-  /** Follows a report of the box. Gives the former value where the report is that of a write since replaced. */
-  hear(before: T | null, now: T | null): Partial<T> | undefined {
+  /** Handles a new value from the box. Returns the former value if the new one is only the event of an older write. */
+  handleReport(before: T | null, now: T | null): Partial<T> | undefined {
     const isAboutOthers = this.names.every(
       (name) => before?.[name as keyof T] === now?.[name as keyof T],
     );
     if (isAboutOthers) return undefined;
     const [former, reported] = [before, now].map((record) => pick(record, this.names));
-    const base = this.unreported.length ? this.heard : former;
-    this.heard = reported;
+    const base = this.unreported.length ? this.reported : former;
+    this.reported = reported;
     const own = this.unreported.indexOf(textOf(reported));
     if (own >= 0) {
       this.unreported.splice(0, own + 1);
@@ -102,7 +102,7 @@ export class WholeValue<T extends object> {
     }
     if (isSame(former, reported)) return undefined;
     this.hasOthersChanged = true;
-    // The box reports in order: what it has answered but not reported has replaced this change
+    // Events arrive in order, so an accepted write without an event has overwritten this change
     const isReplaced = !this.mine && this.unreported.length && !isSame(base, reported);
     if (isReplaced && this.repairs++ < MOST_REPAIRS) {
       this.mine = former;
@@ -157,20 +157,20 @@ export class WholeValue<T extends object> {
     );
   }
 
-  /** The box holds it now, unless somebody else's change has come between. */
+  /** Takes over the written value as the box's, unless others have changed it meanwhile. */
   private accept(written: Partial<T>, edits: OpenEdit[]): void {
     this.show(this.hasOthersChanged ? undefined : written);
     for (const { resolve } of edits) resolve();
   }
 
-  /** Edits made since stay. */
+  /** Removes the failed edits. Later ones stay. */
   private takeBack(failed: Partial<T>): void {
     this.unreported = this.unreported.filter((text) => text !== textOf(failed));
     this.mine = mergeChanges(failed, this.mine!, this.held, this.options.keyOf);
     this.show();
   }
 
-  /** Where others have changed the value meanwhile, it is written again, with both changes. */
+  /** If others have changed the value meanwhile, writes it again with both changes. */
   private settle(): void {
     if (this.waiting) return;
     const isHeld = !this.mine || isSame(this.mine, this.held);
@@ -178,7 +178,7 @@ export class WholeValue<T extends object> {
     else this.put();
   }
 
-  /** Shows what the box holds. */
+  /** Ends all edits and shows the box's value. */
   private end(error?: unknown): void {
     this.mine = undefined;
     for (const { resolve, reject } of this.openEdits.splice(0)) {
@@ -189,7 +189,7 @@ export class WholeValue<T extends object> {
   }
 
   private expectReport(written: Partial<T>): void {
-    if (!this.unreported.length) this.heard = this.held;
+    if (!this.unreported.length) this.reported = this.held;
     this.unreported.push(textOf(written));
     clearTimeout(this.timer);
     this.timer = setTimeout(() => (this.unreported = []), REPORT_TIME);

@@ -1,6 +1,6 @@
 import { appConfiguration } from '../../app-configuration';
 
-/** What the editor of sequences changes, always all together. */
+/** The parts of a sequence that users can edit. They are always saved together. */
 export interface SequenceContent {
   itemName: string;
   triggers: unknown[];
@@ -14,7 +14,7 @@ interface Row {
   configuration?: { uid?: string };
 }
 
-/** The notification, the wanted home status and sequences that are played have no id. */
+/** A key for merging lists. The notification, the home-status condition and played sequences have no id. */
 export const keyOfRow = (row: unknown): string => {
   const { id, type, configuration } = row as Row;
   return id ?? `${type} ${configuration?.uid}`;
@@ -22,7 +22,7 @@ export const keyOfRow = (row: unknown): string => {
 
 export const SEQUENCE_CONTENT = ['itemName', 'triggers', 'conditions', 'actions'] as const;
 
-/** The key of the text that tells which limit a sequence exceeds, if any. */
+/** Translation key of the error message if the sequence has too many elements; otherwise null. */
 export function exceededLimit({ actions, conditions, triggers }: SequenceContent): string | null {
   const { maximumActions, maximumConditions, maximumTriggers } = appConfiguration;
   if (actions.length > maximumActions) return 'SEQUENCES.MAXIMUM_ACTIONS';

@@ -19,13 +19,13 @@ type Entry = Favorite | Widget;
 
 const LOCATIONS = [...Object.values(FAVORITE_LOCATION), ...Object.values(WIDGET_LOCATION)];
 
-/** A user of the box. Changes show at once, and then go to the box, which tells the other browsers. */
+/** A user of the box, with settings, favourites and widgets. Changes are shown at once, then saved on the box. */
 export class User extends SharedRecord<UserSettings> {
   /** Shared by all users, set once when the app starts. */
   static userSettingsItemApi: UserSettingsItemClient;
 
   readonly settings = this.information;
-  /** The item in which the box keeps the settings. */
+  /** Id of the item that contains the user's settings. */
   settingsId?: string;
 
   constructor(readonly username: string) {
@@ -36,7 +36,7 @@ export class User extends SharedRecord<UserSettings> {
     return this.settingsId!;
   }
 
-  /** The box takes lists as JSON texts. */
+  /** Lists have to be given as JSON texts, as the box stores them. */
   updateData(key: string, value: unknown): Promise<void> {
     return attempt(() => this.write({ [key]: value }));
   }
@@ -51,7 +51,7 @@ export class User extends SharedRecord<UserSettings> {
     );
   }
 
-  /** Most reports are about something else, and change nothing. */
+  /** Skips updates that change nothing, which most events do. */
   override receive(settings: UserSettings): void {
     if (this.isChanging || !isSame(settings, this.known)) super.receive(settings);
   }
@@ -90,7 +90,7 @@ export class User extends SharedRecord<UserSettings> {
     return this.updateFavoritesWidgets(widgets, location);
   }
 
-  /** For editors: what the user changes without a longer pause is written together. */
+  /** For editors: several changes in a row are written together. */
   editEntries(location: FAVORITE_LOCATION | WIDGET_LOCATION, entries: Entry[], pause?: number) {
     return this.writeLists({ [location]: entries }, pause);
   }
@@ -131,7 +131,7 @@ export class User extends SharedRecord<UserSettings> {
     return this.removeEntries(location, ({ groupId }) => groupId === id);
   }
 
-  // The order of a group's children
+  // The order of a group's members
 
   updateGroupOrder(
     groupId: string,
@@ -212,7 +212,7 @@ export class User extends SharedRecord<UserSettings> {
     );
   }
 
-  /** Absent values are removed. */
+  /** Undefined values are removed. */
   private write(data: Record<string, unknown>, pause?: number): Promise<void> {
     const isList = (key: string) => LIST_KEYS.includes(key as ListKey);
     const changes = Object.fromEntries(
@@ -227,14 +227,14 @@ export class User extends SharedRecord<UserSettings> {
         pause,
         keyOf: (entry) => (typeof entry === 'object' ? entryKey(entry as Entry) : entry),
         write: ({ itemData = {} }, { itemData: held = {} }) => {
-          // The box leaves the keys that it isn't given
+          // Only changed keys are sent, since the box keeps all others
           const keys = Object.keys({ ...held, ...itemData }).filter(
             (key) => !isSame(itemData[key], held[key]),
           );
           const removed = keys.filter((key) => itemData[key] === undefined);
           const kept = keys.filter((key) => !removed.includes(key));
           const values = kept.map((key) => {
-            // A new user's choice of the dashboard is a text, too
+            // For a new user, this setting is a text too
             const isText = isList(key) || (key === 'dashboardAutomaticSwitch' && !(key in held));
             return [key, isText ? JSON.stringify(itemData[key]) : itemData[key]];
           });

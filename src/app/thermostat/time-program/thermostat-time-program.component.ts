@@ -41,7 +41,7 @@ import {
   withoutSetting,
 } from './time-program';
 
-/** Shows and edits when a thermostat changes between comfort and economy. */
+/** The page for a thermostat's time program, which changes between comfort and economy mode. */
 @Component({
   selector: 'th-time-program',
   imports: [
@@ -62,7 +62,7 @@ export class ThermostatTimeProgramComponent {
   protected readonly color: string | undefined = this.params['color'];
   protected readonly thermostat = inject(DeviceService).get(this.params['deviceId'])!;
   protected readonly information = toSignal(this.thermostat.information, { requireSync: true });
-  /** Rows stay when the box reports what they show already. */
+  /** Compared by content, so that rows aren't created again if the box reports the same program. */
   private readonly program = computed(() => readProgram(this.information()?.['timeProgram']), {
     equal: isSame,
   });
@@ -70,10 +70,10 @@ export class ThermostatTimeProgramComponent {
   protected readonly modes = PROGRAM_MODES;
   protected readonly modeIcon = modeIcon;
   protected readonly showWeekSettingsConfig = signal(false);
-  /** What is being edited; null while something is added. */
+  /** The edited entry; null for a new one. */
   protected readonly currentWeekSetting$ = new BehaviorSubject<WeekSetting | null>(null);
   protected readonly expandedDays = signal<Partial<Record<Day, boolean>>>({});
-  /** The day, or the time, whose options a swipe has uncovered. */
+  /** The day or entry whose options are visible after a swipe. */
   protected readonly swiped = signal<Day | DaySetting | null>(null);
 
   protected readonly days = computed(() => {
@@ -121,7 +121,7 @@ export class ThermostatTimeProgramComponent {
   protected closeWeekSettings(): void {
     this.showWeekSettingsConfig.set(false);
     this.currentWeekSetting$.next(null);
-    this.week()?.nativeElement.focus({ preventScroll: true }); // the form takes the focus with it
+    this.week()?.nativeElement.focus({ preventScroll: true }); // the form had the focus
   }
 
   protected onChangeWeekSetting(weekSetting: WeekSetting): void {
@@ -170,7 +170,7 @@ export class ThermostatTimeProgramComponent {
     }
   }
 
-  /** Tells the user once the box has taken it. */
+  /** Saves the program, and shows a message when the box has accepted it. */
   private async store(
     program: TimeProgram,
     success?: string,
@@ -179,7 +179,7 @@ export class ThermostatTimeProgramComponent {
     try {
       await thermostat.updateTimeProgram(program);
     } catch {
-      return; // the error service has told the user
+      return; // the error has been shown to the user
     }
     if (!success) return;
     const thermostatName = thermostat.information.value?.itemName;

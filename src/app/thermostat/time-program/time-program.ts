@@ -1,6 +1,6 @@
 import { compareTexts } from '../../utils/compare-texts';
 
-/** By their numbers: Sunday is 0. */
+/** Sunday is 0. */
 export const DAYS_OF_WEEK = [
   'sunday',
   'monday',
@@ -14,7 +14,7 @@ export type Day = (typeof DAYS_OF_WEEK)[number];
 
 export const MONDAY_FIRST: Day[] = [...DAYS_OF_WEEK.slice(1), 'sunday'];
 
-/** The program has words of its own for the thermostat's modes. */
+/** The program's names of the thermostat's modes. */
 export const PROGRAM_MODES: Partial<Record<string, 'COMFORT' | 'ECONOMY'>> = {
   Comfort: 'COMFORT',
   Economy: 'ECONOMY',
@@ -31,13 +31,13 @@ export interface WeekSetting {
   daySetting: DaySetting;
 }
 
-/** Never changed in place: the functions below give a new one. */
+/** Immutable: the functions below return a new program. */
 export type TimeProgram = Readonly<Partial<Record<Day, readonly DaySetting[]>>>;
 
 export const byTime = (settings: readonly DaySetting[] = []) =>
   [...settings].sort((a, b) => compareTexts(a.time, b.time));
 
-/** What the box reports, with each day in order and none of them null. */
+/** Converts the box's program: entries are sorted, and missing days are empty. */
 export function readProgram(reported: unknown): TimeProgram {
   const members = Object.entries(reported ?? {});
   return Object.fromEntries(
@@ -56,7 +56,7 @@ function withDays(
   };
 }
 
-/** Without the first setting that matches, on each of the days. */
+/** Removes the first matching entry on each of the days. */
 export const withoutSetting = (
   program: TimeProgram,
   days: Day[],
@@ -67,7 +67,7 @@ export const withoutSetting = (
     return settings.filter((_, index) => index !== place);
   });
 
-/** A day has one setting at a time: one that stands there already takes the new mode. */
+/** Adds an entry on each of the days. An existing one at the same time is replaced. */
 export const withSetting = (
   program: TimeProgram,
   { days, daySetting: { time, mode } }: WeekSetting,
@@ -82,7 +82,7 @@ export const withSetting = (
 export const withDayCopied = (program: TimeProgram, from: Day, onto: Day[]) =>
   withDays(program, onto, () => program[from] ?? []);
 
-/** The parts of a day that are spent in comfort, in percent of it. A mode lasts through the night. */
+/** The periods of comfort mode, in percent of the day. The last mode of a day continues on the next. */
 export function comfortSpans(program: TimeProgram, day: Day): { from: number; to: number }[] {
   const place = DAYS_OF_WEEK.indexOf(day);
   const daysBefore = [...DAYS_OF_WEEK.slice(place), ...DAYS_OF_WEEK.slice(0, place)];
