@@ -5,7 +5,7 @@ export default defineConfig({
   test: {
     globals: true,
     include: ['demo/**/*.spec.ts', 'e2e/**/*.spec.ts'],
-    // A busy machine takes its time
+    // For busy machines
     testTimeout: 120_000,
     hookTimeout: 60_000,
     expect: { poll: { timeout: 20_000, interval: 100 } },

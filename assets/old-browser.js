@@ -1,4 +1,4 @@
-// Runs only in browsers that can't run the app, so it is written for them: nothing here may be new.
+// Runs only in browsers that are too old for the app, so it may use no newer features.
 (function () {
   var texts = {
     cs: 'Tento prohlížeč je pro aplikaci příliš starý. Aktualizujte jej nebo otevřete aplikaci na novějším zařízení.',

@@ -121,31 +121,26 @@ describe('HttpInterceptorService', () => {
     ['the box itself', { sn: 'OURS' }, ['/open', '/close']],
     ['another box', { sn: 'THEIRS' }, []],
     ['something that is no box', null, []],
-  ])(
-    'sends a probe before the login after a lost connection: %s',
-    async (_, manifest, sent) => {
-      TestBed.inject(ServerManagerService);
-      TestBed.inject(BoxAddresses).startSession({
-        httpEndpoint: BOX,
-        serialNumber: 'OURS',
-      } as Server);
-      TestBed.inject(TavrinoConnectionService).connectionStatus.next(CONNECTION_STATUS.ERROR);
-      const headers = { Authorization: 'Basic secret' };
-      for (const path of ['/open', '/close']) {
-        http.put(BOX + path, {}, { headers }).subscribe({ error: () => undefined });
-      }
+  ])('sends a probe before the login after a lost connection: %s', async (_, manifest, sent) => {
+    TestBed.inject(ServerManagerService);
+    TestBed.inject(BoxAddresses).startSession({
+      httpEndpoint: BOX,
+      serialNumber: 'OURS',
+    } as Server);
+    TestBed.inject(TavrinoConnectionService).connectionStatus.next(CONNECTION_STATUS.ERROR);
+    const headers = { Authorization: 'Basic secret' };
+    for (const path of ['/open', '/close']) {
+      http.put(BOX + path, {}, { headers }).subscribe({ error: () => undefined });
+    }
 
-      const probe = box.expectOne(() => true);
-      expect(probe.request.url).toBe(`${BOX}/API/manifest`);
-      probe.flush(manifest, manifest ? {} : { status: 404, statusText: 'Not Found' });
-      await new Promise((resolve) => setTimeout(resolve));
+    const probe = box.expectOne(() => true);
+    expect(probe.request.url).toBe(`${BOX}/API/manifest`);
+    probe.flush(manifest, manifest ? {} : { status: 404, statusText: 'Not Found' });
+    await new Promise((resolve) => setTimeout(resolve));
 
-      expect(box.match(() => true).map(({ request }) => request.url.replace(BOX, ''))).toEqual(
-        sent,
-      );
-      expect(reported()?.status).toBe(sent.length ? undefined : 0);
-    },
-  );
+    expect(box.match(() => true).map(({ request }) => request.url.replace(BOX, ''))).toEqual(sent);
+    expect(reported()?.status).toBe(sent.length ? undefined : 0);
+  });
 
   it('sends requests that wait for a slow probe first when another probe finds the box', async () => {
     const addresses = TestBed.inject(BoxAddresses);
