@@ -181,6 +181,14 @@ describe('the editor of sequences', () => {
       expect(lists()).toEqual({ ...rows, conditions: rows.conditions.toSpliced(1, 1) });
     });
 
+    it('follows the names of rooms', async () => {
+      await open(HOLIDAY);
+      const room = box.home.get('fim:group:ground-floor.living-room');
+      box.home.change(room, { itemName: 'Lounge' });
+      await pass(1);
+      expect(all('sq-sequence-row').some((row) => row.textContent!.includes('Lounge'))).toBe(true);
+    });
+
     it('writes them back as they were when another row changes', async () => {
       box.home.change(box.home.get(HOLIDAY), rows);
       await open();

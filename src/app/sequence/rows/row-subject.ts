@@ -4,6 +4,7 @@ import { map, of, switchMap } from 'rxjs';
 import { OptionEntry, Options } from '../../../../theme/theme';
 import { appConfiguration } from '../../app-configuration';
 import { DeviceService } from '../../services-api/devices/device.service';
+import { GroupInformation } from '../../services-api/groups/group';
 import { GroupService } from '../../services-api/groups/group.service';
 import { ThemeService } from '../../services-api/users/theme.service';
 import { FormatUnitService } from '../../tavrino/format/format-unit.service';
@@ -42,7 +43,10 @@ export class RowSubject {
       switchMap((device) =>
         device ? of(device).pipe(this.groups.getGroupsForDevice()) : of(null),
       ),
-      map((found) => found && (found.groups[0]?.information.value?.itemName ?? '--')),
+      switchMap(
+        (found) => found?.groups[0]?.information ?? of<GroupInformation | null>(found && {}),
+      ),
+      map((group) => group && (group.itemName ?? '--')),
     ),
   );
 

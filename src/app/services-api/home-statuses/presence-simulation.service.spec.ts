@@ -84,6 +84,15 @@ describe('PresenceSimulationService', () => {
     expect(state()).toEqual(before);
   });
 
+  it('asks the box when the answer to a switch was lost', async () => {
+    await logIn({ enabled: false });
+    box.faults.add({ path: 'operations/enable', status: 504, delay: 500 });
+    void simulation.enablePresenceSimulation();
+    report({ enabled: true });
+    await wait(1000);
+    expect(state()).toEqual(ON);
+  });
+
   it('leaves the state of the next login alone when a switch fails late', async () => {
     await logIn({ enabled: false });
     box.faults.add({ path: 'operations/enable', status: 500, delay: 1000 });

@@ -77,7 +77,7 @@ export class PresenceSimulationService {
     this.presenceSimulationState.next({ ...this.presenceSimulationState.value, ...values });
   }
 
-  /** Publishes the new state at once, and the former one again if the command fails. */
+  /** Publishes the new state at once. If the command fails, asks the box: it may have carried it out. */
   private async switchTo(enabled: boolean): Promise<void> {
     const { reading } = this;
     const before = this.presenceSimulationState.value;
@@ -88,7 +88,9 @@ export class PresenceSimulationService {
     try {
       await firstValueFrom(command);
     } catch {
-      if (reading === this.reading) this.presenceSimulationState.next(before);
+      if (reading !== this.reading) return;
+      this.presenceSimulationState.next(before);
+      this.initPresenceSimulationState();
     }
   }
 

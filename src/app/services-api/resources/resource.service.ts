@@ -22,6 +22,7 @@ import { ConfigurationAccessService } from '../../../../codegen/tavrino-module/i
 import { MOST_ITEMS, filterValue } from '../items/item-filter';
 import { UNCHANGING, getItemInformationFromProperties } from '../items/item-properties';
 import { LiveItems } from '../cache/live-items';
+import { untilAnswered } from '../connection/until-answered';
 import { REGISTERED, RealTimeService, UNREGISTERED } from '../connection/real-time.service';
 import { send } from '../items/requests';
 import { RESOURCE_FILTER, Resource, ResourceInformation } from './resource';
@@ -72,6 +73,7 @@ export class ResourceService {
   loadItem({ id }: Resource): Promise<Resource | null> {
     return send(
       this.items.getItems(`(uid=${filterValue(id)})`, 0, MOST_ITEMS).pipe(
+        untilAnswered(),
         takeUntil(this.serverManager.sessionChanges$),
         map(({ entries = [] }) => {
           const resources = entries.map(({ id, properties }) =>
