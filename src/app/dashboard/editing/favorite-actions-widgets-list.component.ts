@@ -115,7 +115,8 @@ export class FavoriteActionsWidgetsListComponent implements OnInit, OnDestroy {
     const isHomeOffered = () => this.offered().some(({ entry }) => entry.groupId);
     this.candidates()
       .pipe(
-        debounce(() => (isHomeOffered() ? timer(QUIET) : of(0))),
+        // Never at once: a tile that is just being drawn may have made the home known
+        debounce(() => timer(isHomeOffered() ? QUIET : 0)),
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe((candidates) =>
