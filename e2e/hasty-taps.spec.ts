@@ -1,12 +1,14 @@
 import { PHONE, PHONE_AND_TABLET } from './app';
-import { buttonIn } from './locators';
+import { buttonIn, scrollToWidget } from './locators';
 import { testApp } from './test-app';
 
 const KITCHEN = 'fim:group:ground-floor.kitchen';
 const GARDEN = 'fim:group:garden';
+const CAMERA = 'fim:device:garden.garden-camera';
 const GATE = 'fim:device:garden.gate';
 const HEATING = 'fim:device:ground-floor.living-room.living-room-heating';
 const LAMP = 'fim:device:ground-floor.living-room.floor-lamp';
+const MUSIC = 'fim:device:ground-floor.living-room.music';
 const WORKTOP = 'fim:device:ground-floor.kitchen.worktop';
 const NIGHT = 'fim:automation:night';
 const SEQUENCE = 'fim:automation:Sequence:holiday-evening';
@@ -16,20 +18,45 @@ describe('a double tap', () => {
   const app = testApp();
   const read = <T>(id: string, property: string) => app.home.get(id).properties[property] as T;
 
+  /** Opens the garden with the gate's tile where the gate's page has its big button. */
+  async function openGarden(hasTouch = true) {
+    const names = ['daylight', 'garage-door', 'garden-camera', 'garden-shed-alarm', 'gate'];
+    app.change(GARDEN, { content: names.map((name) => `fim:device:garden.${name}`) });
+    const address = app.roomAddress(GARDEN);
+    const visit = await app.visit(PHONE, { address, hasTouch });
+    return { ...visit, gate: await visit.hand.pointOn(buttonIn(visit.page, 'Gate')) };
+  }
+
   it.each([
     ['a finger', true],
     ['the mouse', false],
   ])('on the tile of a gate opens its page, not the gate (%s)', async (_, hasTouch) => {
-    // Devices whose tile is at the position of the big button on their page
-    const names = ['daylight', 'garage-door', 'garden-camera', 'garden-shed-alarm', 'gate'];
-    app.change(GARDEN, { content: names.map((name) => `fim:device:garden.${name}`) });
-    const address = app.roomAddress(GARDEN);
-    const { page, hand } = await app.visit(PHONE, { address, hasTouch });
-    const at = await hand.pointOn(buttonIn(page, 'Gate'));
-    await hand.tapAgain(at, 150, 300);
+    const { page, hand, gate } = await openGarden(hasTouch);
+    await hand.tapAgain(gate, 150, 300);
     await page.locator('ps-pulse-detail').waitFor();
-    await hand.tap(at);
+    await hand.tap(gate);
     await expect.poll(() => app.operations(GATE)).toEqual([['switchOn']]);
+  });
+
+  it('may begin with a long or an unsteady touch', async () => {
+    const { page, hand, go, gate } = await openGarden();
+    await hand.press(gate);
+    await page.waitForTimeout(100);
+    await hand.down(gate);
+    await hand.up();
+    await page.locator('ps-pulse-detail').waitFor();
+    expect(app.operations(GATE)).toEqual([]);
+
+    await go(`dashboard(detail:sequence-notification-recipients/${SEQUENCE}/fim:group:root)`);
+    await hand.tap(buttonIn(page, 'Add Marie Claire'));
+    const recipients = page.locator('.chosen button');
+    await expect.poll(() => recipients.count()).toBe(3);
+    const at = await hand.pointOn(recipients.first());
+    await hand.drag(at, { ...at, x: at.x - 12 }); // the browser still reports a click
+    await hand.down(at);
+    await hand.up();
+    await page.waitForTimeout(300);
+    expect(await recipients.count()).toBe(2);
   });
 
   it.each(PHONE_AND_TABLET)(
@@ -46,6 +73,7 @@ describe('a double tap', () => {
       await hand.tapAgain(button('Delete'), 150);
 
       await go('dashboard(detail:favorite-actions-list)');
+      await page.getByText('Add a favourite').waitFor();
       await hand.tapAgain(button('Delete'), 150);
 
       await go(`dashboard(detail:sequencesList/${NIGHT})`);
@@ -81,6 +109,15 @@ describe('a double tap', () => {
     await go(app.deviceAddress(HEATING));
     await hand.tapAgain(buttonIn(page, 'Warmer'), 100);
     await expect.poll(() => app.operations(HEATING).at(-1)?.[1]).toBe(22);
+
+    await go('dashboard');
+    await hand.tapAgain(buttonIn(await scrollToWidget(page, 'au-audio-widget'), 'Music'), 100);
+    await expect.poll(() => app.operations(MUSIC)).toEqual([['switchOff'], ['switchOn']]);
+
+    await go(`dashboard(detail:camera-gallery/${CAMERA}/${GARDEN}/ALL_TYPES)`);
+    await hand.tap(page.locator('ca-gallery .grid button').nth(2));
+    await hand.tapAgain(buttonIn(page, 'Older'), 150);
+    await page.waitForURL(/garden-5\//);
 
     await go('navigation');
     for (const name of ['Ground floor', 'Kitchen']) await hand.tap(buttonIn(page, name));

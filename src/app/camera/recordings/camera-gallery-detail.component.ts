@@ -70,6 +70,8 @@ export class CameraGalleryDetailComponent {
     computation: (_, before) => (before?.value === 'loaded' ? 'loaded' : 'loading'),
   });
   protected readonly timeOfDay = timeOfDay;
+  /** Steps that were tapped while the list of recordings is still loading. */
+  private steps = 0;
   protected readonly needsNativePlayer = computed(
     () => this.isAndroidPlatform && (!this.cameras.isZeb() || this.isLandscape()),
   );
@@ -98,7 +100,8 @@ export class CameraGalleryDetailComponent {
 
   protected async showNeighbour(step: 1 | -1): Promise<void> {
     const { deviceId, groupId, filter } = this.params;
-    if (this.index + step < 0) return;
+    if (this.index + this.steps + step < 0) return;
+    const steps = (this.steps += step);
     // The index may have changed since this page was opened, by new or deleted recordings
     const offset = Math.max(0, this.index - MOST_DELETED);
     const limit = this.resources.maxItemsPerRequest;
@@ -106,11 +109,14 @@ export class CameraGalleryDetailComponent {
       this.resources.getSortedResources(deviceId, filter, limit, offset),
       { defaultValue: [] },
     ).catch(() => []); // the error has been shown
+    if (steps !== this.steps) return; // tapped again meanwhile
+    this.steps = 0;
     const own = recordings.findIndex(({ id }) => id === this.resource.id);
     // If this recording was deleted, the next older one has its index
-    const place = own < 0 ? this.index - offset + Math.min(step, 0) : own + step;
+    const from = own < 0 ? this.index - offset - (steps > 0 ? 1 : 0) : own;
+    const place = Math.min(from + steps, recordings.length - 1);
     const neighbour = recordings[place];
-    if (!neighbour || !this.isShown()) return;
+    if (!neighbour || place === from || !this.isShown()) return;
     const parameters = [neighbour.id, deviceId, groupId, filter, offset + place];
     await this.tablet.pushSettings('camera-gallery-detail', parameters);
   }

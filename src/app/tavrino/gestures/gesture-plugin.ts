@@ -92,7 +92,10 @@ export class GesturePlugin extends EventManagerPlugin implements OnDestroy {
       element.style.touchAction = !others || others === touchAction ? touchAction : 'none';
     }
     const listener = (event: Event) => {
-      if (type === 'press') this.isPressTaken = true;
+      if (type === 'press') {
+        this.isPressTaken = true;
+        this.guard.extend(event);
+      }
       handler(event);
     };
     element.addEventListener('pointerdown', leaveInput);
@@ -148,9 +151,9 @@ export class GesturePlugin extends EventManagerPlugin implements OnDestroy {
     const finger = this.fingers.get(event.pointerId);
     if (!finger) return;
     finger.now = event;
-    this.isSuppressed ||= this.guard.suppresses(event);
-    if (this.hasMoved || this.isPressTaken) this.guard.reset();
-    else this.guard.extend(event);
+    // After shorter movements, browsers still report a click
+    if (distance(finger.start, event) > SWIPE_DISTANCE) this.guard.reset();
+    else if (!this.isPressTaken) this.guard.extend(event);
     // The long press may have opened a page with a slider under the pointer, which must not receive this event
     if (event.target !== finger.target) event.stopPropagation();
     if (this.fingers.size === 1) this.swipe(finger);
@@ -184,7 +187,8 @@ export class GesturePlugin extends EventManagerPlugin implements OnDestroy {
 
   private click(event: MouseEvent): void {
     const isFromPointer = event.detail > 0;
-    if (isFromPointer && (this.isPressTaken || this.isSuppressed)) {
+    const isSuppressed = this.isPressTaken || this.isSuppressed || this.guard.suppresses(event);
+    if (isFromPointer && isSuppressed) {
       event.preventDefault();
       event.stopImmediatePropagation();
     } else if (!isFromPointer) {

@@ -28,43 +28,46 @@ export class TapGuard {
 
   constructor(private readonly document: Document) {}
 
-  /** Whether the control at this position has appeared or moved there since the last accepted touch. */
-  suppresses({ clientX: x, clientY: y, timeStamp }: PointerEvent): boolean {
+  /** Whether the event's control has appeared, moved or grown to this position since the last accepted touch. */
+  suppresses({ clientX: x, clientY: y, timeStamp, target }: MouseEvent): boolean {
     const { last } = this;
     if (!last || timeStamp - last.time > DOUBLE_TAP_TIME) return false;
     if (Math.hypot(x - last.x, y - last.y) > DOUBLE_TAP_DISTANCE) return false;
-    const control = this.controlAt(x, y);
-    if (!control || control === last.control) return false;
+    const control = controlOf(target as Element);
+    if (control.contains(last.control)) return false;
     if (control.closest(NAVIGATION) && last.control.closest(NAVIGATION)) return false;
     const [before, now] = [last.nearby.get(control), control.getBoundingClientRect()];
-    return !before || Math.hypot(now.x - before.x, now.y - before.y) > DOUBLE_TAP_DISTANCE / 2;
+    if (!before) return true;
+    const edges = ['left', 'top', 'right', 'bottom'] as const;
+    return edges.some((edge) => Math.abs(now[edge] - before[edge]) > DOUBLE_TAP_DISTANCE / 2);
   }
 
-  /** Records an accepted touch. */
-  start({ clientX: x, clientY: y, timeStamp: time }: PointerEvent): void {
-    const control = this.controlAt(x, y);
+  /** Records an accepted touch. Its target may lie beside its position, since browsers help a finger to hit. */
+  start({ clientX: x, clientY: y, timeStamp: time, target }: PointerEvent): void {
     const nearby = new Map<Element, DOMRect>();
     for (const right of OFFSETS) {
       for (const down of OFFSETS) {
-        const neighbour = this.controlAt(x + right, y + down);
-        if (neighbour) nearby.set(neighbour, neighbour.getBoundingClientRect());
+        const element = this.document.elementFromPoint(x + right, y + down);
+        const control = element && controlOf(element);
+        if (control) nearby.set(control, control.getBoundingClientRect());
       }
     }
-    this.last = control && { x, y, time, control, nearby };
+    const control = controlOf(target as Element);
+    this.last = nearby.size ? { x, y, time, control, nearby } : undefined;
   }
 
-  /** Called at the end of each touch, also of a suppressed one: a third tap is suppressed too. */
-  extend({ timeStamp }: PointerEvent): void {
+  /** Called when a touch takes effect, also for a suppressed one: a third tap is suppressed too. */
+  extend({ timeStamp }: Event): void {
     if (this.last) this.last.time = timeStamp;
   }
 
-  /** Called after a drag or a long press, which are never the first half of a double tap. */
+  /** Called after a drag, which is never the first half of a double tap. */
   reset(): void {
     this.last = undefined;
   }
+}
 
-  private controlAt(x: number, y: number): Element | undefined {
-    const element = this.document.elementFromPoint(x, y);
-    return element?.closest(CONTROLS) ?? element ?? undefined;
-  }
+function controlOf(element: Element): Element {
+  const control = element.closest(CONTROLS) ?? element;
+  return (control instanceof HTMLLabelElement && control.control) || control;
 }
