@@ -38,6 +38,12 @@ describe('a double tap', () => {
     await expect.poll(() => app.operations(GATE)).toEqual([['switchOn']]);
   });
 
+  it('does not lock out a user who goes on tapping', async () => {
+    const { hand, gate } = await openGarden();
+    await hand.tapAgain(gate, 250, 250, 250, 250, 250, 250);
+    await expect.poll(() => app.operations(GATE).length).toBeGreaterThan(0);
+  });
+
   it('may begin with a long or an unsteady touch', async () => {
     const { page, hand, go, gate } = await openGarden();
     await hand.press(gate);

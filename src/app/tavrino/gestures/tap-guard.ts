@@ -1,5 +1,7 @@
 /** Maximum time between two taps of a double tap, in milliseconds. */
 const DOUBLE_TAP_TIME = 500;
+/** After this time since the accepted touch, in milliseconds, the user has seen what is there and taps it on purpose. */
+const LOOK_TIME = 1000;
 /** Maximum distance between them, in pixels. */
 const DOUBLE_TAP_DISTANCE = 30;
 const OFFSETS = [0, -DOUBLE_TAP_DISTANCE, DOUBLE_TAP_DISTANCE];
@@ -11,6 +13,8 @@ interface Touch {
   x: number;
   y: number;
   /** From the event, since a busy page handles events late. */
+  start: number;
+  /** When it or a suppressed touch after it took effect. */
   time: number;
   control: Element;
   /** The controls around the touch, with their positions at that time. */
@@ -32,6 +36,7 @@ export class TapGuard {
   suppresses({ clientX: x, clientY: y, timeStamp, target }: MouseEvent): boolean {
     const { last } = this;
     if (!last || timeStamp - last.time > DOUBLE_TAP_TIME) return false;
+    if (timeStamp - last.start > LOOK_TIME) return false;
     if (Math.hypot(x - last.x, y - last.y) > DOUBLE_TAP_DISTANCE) return false;
     const control = controlOf(target as Element);
     if (control.contains(last.control)) return false;
@@ -43,7 +48,7 @@ export class TapGuard {
   }
 
   /** Records an accepted touch. Its target may lie beside its position, since browsers help a finger to hit. */
-  start({ clientX: x, clientY: y, timeStamp: time, target }: PointerEvent): void {
+  start({ clientX: x, clientY: y, timeStamp: start, target }: PointerEvent): void {
     const nearby = new Map<Element, DOMRect>();
     for (const right of OFFSETS) {
       for (const down of OFFSETS) {
@@ -53,7 +58,7 @@ export class TapGuard {
       }
     }
     const control = controlOf(target as Element);
-    this.last = nearby.size ? { x, y, time, control, nearby } : undefined;
+    this.last = nearby.size ? { x, y, start, time: start, control, nearby } : undefined;
   }
 
   /** Called when a touch takes effect, also for a suppressed one: a third tap is suppressed too. */
