@@ -36,7 +36,7 @@ export class TestBox {
   /** Delays or refuses coming requests. */
   readonly faults = new Faults();
   readonly address: string;
-  /** How much later than its answers the box's events arrive, in milliseconds. */
+  /** Delay of the box's events after its responses, in milliseconds. */
   eventDelay = 0;
   /** Closes the event socket, like a network failure. */
   dropSocket: () => void = () => undefined;

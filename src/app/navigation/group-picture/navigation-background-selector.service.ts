@@ -11,7 +11,7 @@ const SIDE = 100;
 /** Changes a room's picture. Its tiles are updated when the box reports it. */
 @Injectable({ providedIn: 'root' })
 export class NavigationBackgroundSelectorService {
-  /** The picture that was chosen last for each room. */
+  /** The latest choice for each room. */
   private readonly chosen = new WeakMap<Group, string>();
 
   constructor(
@@ -40,7 +40,7 @@ export class NavigationBackgroundSelectorService {
       }),
     );
     const { image, backgroundResourceId: oldId } = itemDataOf(group);
-    // Uploads take their time: the user may have chosen another picture since, or an icon
+    // The user may have chosen another picture or an icon during the upload
     if (this.chosen.get(group) !== backgroundData || image !== before) {
       void this.resources.removeResources([id]);
       return;

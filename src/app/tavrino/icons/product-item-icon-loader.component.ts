@@ -50,11 +50,11 @@ export class ProductItemIconLoaderComponent implements OnInit {
     );
   }
 
-  /** Stores the icon in place of the name that stands for it, unless somebody has chosen another since. */
+  /** Converts a stored choice from the old form (see `deviceIcon`), unless another icon was chosen meanwhile. */
   private convert(device: Device, image: string): void {
     const nameOf = () => device.information.value?.itemData?.['image'];
     const name = nameOf();
-    if (name === this.converted) return; // the box has refused it
+    if (name === this.converted) return; // already tried, and refused by the box
     this.converted = name;
     device
       .whenRead()
