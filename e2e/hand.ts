@@ -142,7 +142,7 @@ export class Hand {
 
   /** Waits before another tap at the same place, since the app would ignore it as part of a double tap. */
   private async look(place: Place): Promise<void> {
-    const at = isPoint(place) ? place : await this.pointOn(place);
+    const at = await this.find(place);
     const wait = this.lastTap.time + LOOK_TIME - Date.now();
     const isNear = Math.hypot(at.x - this.lastTap.at.x, at.y - this.lastTap.at.y) < REACH;
     if (isNear && wait > 0) await this.page.waitForTimeout(wait);
@@ -169,7 +169,7 @@ export class Hand {
 
   private async find(place: Place): Promise<Point> {
     if (isPoint(place)) return place;
-    await place.hover({ trial: true }); // waits until nothing covers it
+    await place.hover({ trial: true }); // waits until nothing covers it, also if it is replaced meanwhile
     return this.pointOn(place);
   }
 }
