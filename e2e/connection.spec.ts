@@ -151,7 +151,6 @@ describe('connection to a box', () => {
     await page.getByLabel('IP address').fill('127.0.0.2');
     await page.keyboard.press('Enter');
     await page.getByText('Log in to LAKEHOUSE').waitFor();
-    await page.waitForTimeout(500); // so quickly, a tap on what has just come up is ignored
 
     await page.getByRole('button', { name: 'Choose another' }).click();
     await page.getByText('LAKEHOUSE').waitFor();

@@ -63,6 +63,8 @@ export class GesturePlugin extends EventManagerPlugin implements OnDestroy {
     this.guard = new TapGuard(document);
     const options = { capture: true, signal: this.end.signal };
     document.addEventListener('keydown', () => (this.isTyping = true), options);
+    // Two taps with a typed text between them are no double tap
+    document.addEventListener('beforeinput', () => this.guard.reset(), options);
     document.addEventListener('pointerdown', (event) => this.touch(event), options);
     document.addEventListener('pointermove', (event) => this.move(event), options);
     document.addEventListener('pointerup', (event) => this.lift(event), options);
