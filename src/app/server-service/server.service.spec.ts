@@ -18,6 +18,8 @@ import {
 import { UserService } from '../services-api/users/user.service';
 import { TabletService } from '../tablet.service';
 import { TavrinoStorageService } from '../../platform/tavrino-storage.service';
+import { KeychainsService } from '../../../discovery/keychains.service';
+import { DeviceInfo } from '../../platform/device-info';
 import { ConnectionKeeper } from './connection-keeper';
 import { ServerService } from './server.service';
 
@@ -120,6 +122,27 @@ describe('ServerService', () => {
 
       expect(opened).toEqual([['notifications'], page('logout', 'AB12CD34')]);
     });
+
+    it.each([
+      [true, 1],
+      [false, 0],
+    ])(
+      'keeps the password on the phone only if the user wants that: %s',
+      async (isWanted, times) => {
+        Object.assign(TestBed.inject(DeviceInfo), { isNative: true });
+        const keychains = TestBed.inject(KeychainsService);
+        vi.spyOn(keychains, 'getCredentials').mockResolvedValue(new Credentials());
+        const saved = vi.spyOn(keychains, 'saveCredentials').mockResolvedValue();
+        const connection = connectionTo('AB12CD34');
+        connection.server.rememberMe = isWanted;
+        const login = session.login(connection);
+        await answerProbe(null);
+        currentUser.next(user(true));
+        await login;
+        await new Promise((resolve) => setTimeout(resolve));
+        expect(saved).toHaveBeenCalledTimes(times);
+      },
+    );
 
     it('can be tried again after a failure', async () => {
       vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockRejectedValue(

@@ -179,6 +179,20 @@ describe('the cache of items', () => {
     expect(devices.find(LAMP)).toBe(device);
   });
 
+  it('keeps a device that is still loading when an older answer lacks it', async () => {
+    box.faults.add({ path: 'functionalItemType=DEVICE', delay: 2000 });
+    void devices.reset();
+    box.home.place(lamp('quiet')); // no event tells of it
+    box.faults.add({ path: 'uid=quiet', delay: 3000 });
+    const device = devices.get('quiet');
+    let isMissing = false;
+    devices.isMissing('quiet').subscribe((missing) => (isMissing ||= missing));
+    await wait(2100);
+    expect(devices.find('quiet')).toBe(device);
+    await wait(2000);
+    expect([device!.information.value?.itemName, isMissing]).toEqual(['quiet', false]);
+  });
+
   it('keeps a device that is newer than a slow answer', async () => {
     box.faults.add({ path: 'functionalItemType=DEVICE', delay: 2000 });
     void devices.reset();

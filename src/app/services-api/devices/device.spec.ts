@@ -384,6 +384,16 @@ describe('Device', () => {
       expect(sequence.information.value?.itemName).toBe('Evening');
     });
 
+    it('are as the box holds them after a refused save, and follow what it reports', async () => {
+      const sequence = new Device('d', { ...stored });
+      const outcome = sequence.updateSequence(edited);
+      vi.advanceTimersByTime(QUIET_TIME);
+      await refuse(outcome);
+      expect(sequence.information.value).toEqual(stored);
+      sequence.receive({ ...edited });
+      expect(sequence.information.value?.itemName).toBe('Night');
+    });
+
     it('are saved one after the other, and the late report of the first undoes nothing', () => {
       const sequence = new Device('d', { ...stored });
       for (const itemName of ['First', 'Second']) {

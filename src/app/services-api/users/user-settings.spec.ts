@@ -11,11 +11,11 @@ describe('settings as the box keeps them', () => {
     });
   });
 
-  it('reads lists from their text, and leaves out those it cannot read', () => {
+  it('reads lists from their text, and leaves out what it cannot read', () => {
     expect(
       readItemData({
         favoritesHome: '[]',
-        widgetsHome: '[{"type":"CLOCK_WIDGET"}]',
+        widgetsHome: '[null,{"type":"CLOCK_WIDGET"}]',
         widgetsAway: 'null',
         groupsOrder: '[{',
         speedUnit: 'm/s',
