@@ -19,8 +19,9 @@ describe('energy and measures', () => {
     id: string,
     scale: string,
   ): T[] {
+    const { timeZone } = app.home;
     const [start, end] = [-8, 0].map((days) =>
-      new Date(Date.now() + days * 86_400_000).toISOString().slice(0, 10),
+      new Date(Date.now() + days * 86_400_000).toLocaleDateString('sv', { timeZone }),
     );
     const entries = history({ home: app.home, item: app.home.get(id), scale, start, end });
     return entries.filter(({ date }) => Date.parse(date) < Date.now());

@@ -48,9 +48,12 @@ export function attributesOf(item: Item): Properties {
   return attributes;
 }
 
+/** The homes lie in it, since their sequences run by the machine's clock. */
+export const MACHINE_TIME_ZONE = new Intl.DateTimeFormat().resolvedOptions().timeZone;
+
 /** The items of one home. Each change sends an event to the listeners. */
 export class Home {
-  timeZone = 'Europe/Paris';
+  timeZone = MACHINE_TIME_ZONE;
   private readonly items = new Map<string, Item>();
   private readonly listeners = new Set<(event: ItemEvent) => void>();
   private readonly timers = new Set<NodeJS.Timeout>();

@@ -1,4 +1,4 @@
-import { Item, Properties } from '../box/home';
+import { Item, MACHINE_TIME_ZONE, Properties } from '../box/home';
 import { PROBE, USERS } from '../box/users';
 import { dashboardOf } from './dashboards';
 
@@ -15,13 +15,12 @@ const settings = (username: string): Item => ({
 });
 
 const HOUR = 3_600_000;
-const DAY = 24 * HOUR;
 const WEATHER = ['SUN_CLOUD', 'RAIN', 'SUN', 'CLOUD', 'THUNDERSTORM'];
 
 /** Items of the box itself, with fixed uids. */
 export function services(): Item[] {
   const now = Date.now();
-  const midnight = now - (now % DAY);
+  const today = new Date().setHours(0, 0, 0, 0);
   return [
     service('fim:system:TavrinoService', { status: 'STARTED', isReady: true }),
     service('fim:system:BrelvoService', {
@@ -29,10 +28,10 @@ export function services(): Item[] {
     }),
     service('fim:users:permission:manager', { restrictedItemsByRole: {} }),
     service('fim:users:settings:manager', {
-      sunrise: midnight + 6.5 * HOUR,
-      sunset: midnight + 18.2 * HOUR,
+      sunrise: today + 6.5 * HOUR,
+      sunset: today + 18.2 * HOUR,
       language: 'EN',
-      timeZone: 'Europe/Paris',
+      timeZone: MACHINE_TIME_ZONE,
       currencySymbol: '€',
     }),
     service('fim:homeitems:admin', { rootUid: 'fim:group:root' }),
@@ -52,7 +51,7 @@ export function services(): Item[] {
       tomorrowMinTemperature: 8,
       tomorrowMaxTemperature: 18,
       dailyForecast: WEATHER.map((weatherTypeEnum, day) => ({
-        date: new Date(midnight + day * DAY + 12 * HOUR).toISOString(),
+        date: new Date(today + (24 * day + 12) * HOUR).toISOString(),
         weatherTypeEnum,
         dayTemperature: 17 - day,
         minTemperature: 9 - day,
