@@ -13,6 +13,7 @@ describe('ServerTimeService', () => {
 
   beforeEach(async () => {
     box = new TestBox();
+    box.home.timeZone = 'Europe/Paris';
     Object.assign(box.home.get(MANAGER).properties, {
       sunrise: Date.parse('2024-12-31T07:43:00Z'),
       sunset: Date.parse('2024-12-31T16:03:00Z'),

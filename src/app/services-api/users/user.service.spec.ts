@@ -187,7 +187,7 @@ describe('UserService', () => {
     await logIn();
     const zoneReads = () =>
       box.requests.filter((line) => line.includes('dateconfiguration')).length;
-    expect(await users.getTimezone()).toBe('Europe/Paris');
+    expect(await users.getTimezone()).toBe(box.home.timeZone);
     await users.getTimezone();
     expect(zoneReads()).toBe(1);
     await logIn({}, 'Ana');
