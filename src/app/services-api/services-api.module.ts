@@ -71,15 +71,11 @@ export class TavrinoServiceApiModule {
     });
     serverManager.sessionChanges$.subscribe(() => commands.end());
     logins$.subscribe(([, connection]) => void this.reset(connection!.server.serialNumber));
-    const restarts$ = serverManager.serverAvailable.pipe(
-      pairwise(),
-      filter(([was, is]) => was === false && is === true),
-    );
     returns$.subscribe(() => {
       devices.markAllOld();
       users.markAllOld();
     });
-    merge(reconnections$, returns$, restarts$)
+    merge(reconnections$, returns$, serverManager.restarts$)
       .pipe(debounceTime(REFRESH_TIME))
       .subscribe(() => this.updateCaches());
     this.loads$.pipe(switchAll()).subscribe();

@@ -8,7 +8,6 @@ import {
   filter,
   merge,
   of,
-  pairwise,
   startWith,
   switchMap,
 } from 'rxjs';
@@ -30,11 +29,7 @@ export class BoxReader {
     visibility: AppVisibility,
   ) {
     const returns$ = visibility.visible$.pipe(filter(Boolean), debounceTime(RETURN_TIME));
-    const restarts$ = serverManager.serverAvailable.pipe(
-      pairwise(),
-      filter(([was, is]) => was === false && is === true),
-    );
-    this.gaps$ = merge(returns$, restarts$);
+    this.gaps$ = merge(returns$, serverManager.restarts$);
   }
 
   /**

@@ -3,8 +3,10 @@ import {
   BehaviorSubject,
   Subject,
   distinctUntilChanged,
+  filter,
   lastValueFrom,
   map,
+  pairwise,
   skip,
   takeUntil,
 } from 'rxjs';
@@ -38,6 +40,11 @@ export class ServerManagerService {
   readonly leaves$ = new Subject<void>();
   /** Whether the box's home-automation service is ready; null before the first login. */
   readonly serverAvailable = new BehaviorSubject<boolean | null>(null);
+  /** Emits when the service is ready again. The connection survives its restart, but answers were incomplete. */
+  readonly restarts$ = this.serverAvailable.pipe(
+    pairwise(),
+    filter(([was, is]) => was === false && !!is),
+  );
   readonly availableFeatures = new Map<string, Promise<boolean>>();
 
   constructor(

@@ -15,7 +15,6 @@ import {
   map,
   merge,
   of,
-  pairwise,
   share,
   startWith,
   switchMap,
@@ -62,11 +61,9 @@ export class MeasureService {
   ) {
     this.measures = new LiveItems<MeasureInformation, Measure>(Measure, realTime);
     this.asked$.pipe(debounceTime(QUEUE_TIME)).subscribe(() => this.loadWaiting());
-    serverManager.connectionInformation.subscribe(() => this.reset());
-    // The connection survives a restart of the box's service, but responses during the restart are incomplete
-    serverManager.serverAvailable.pipe(pairwise()).subscribe(([was, is]) => {
-      if (was === false && is) this.reset();
-    });
+    merge(serverManager.connectionInformation, serverManager.restarts$).subscribe(() =>
+      this.reset(),
+    );
     serverManager.sessionChanges$.subscribe(() => (this.currencyCode$ = this.readCurrencyCode()));
   }
 
