@@ -32,4 +32,11 @@ describe('gestures', () => {
       .poll(() => surface.getAttribute('title'))
       .toBe(`swipedown swipeleft ${hand.isFinger ? 'pinchend2 ' : ''}`);
   });
+
+  it('include a click on a picture during which the mouse moves slightly', async () => {
+    const { page, hand } = await app.visit(TABLET);
+    const { x, y } = await hand.pointOn(page.locator('tn-group-item-image img').first());
+    await hand.drag({ x, y }, { x: x + 6, y });
+    await page.waitForURL(/navigation/);
+  });
 });

@@ -26,7 +26,7 @@ import { SettingsService } from './settings.service';
               (tap)="theme.change(key)"
             >
               <span>{{ 'THEME.' + name | translate }}</span>
-              <img alt="" draggable="false" [src]="'theme/' + key + '/theme.jpg'" />
+              <img alt="" [src]="'theme/' + key + '/theme.jpg'" />
               @if (name === current._name) {
                 <b><i class="tn-icon-interface-check"></i></b>
               }

@@ -8,7 +8,6 @@ import { ResourceService } from '../../services-api/resources/resource.service';
   imports: [TranslatePipe],
   template: `
     <img
-      draggable="false"
       [src]="resources.generateResourceURL(ids()[index()])"
       [alt]="'NOTIFICATION.PICTURE' | translate: { number: index() + 1 }"
       (swipeleft)="show(index() + 1)"

@@ -71,6 +71,8 @@ export class GesturePlugin extends EventManagerPlugin implements OnDestroy {
     document.addEventListener('pointercancel', (event) => this.cancel(event), options);
     document.addEventListener('click', (event) => this.click(event), options);
     document.addEventListener('contextmenu', (event) => this.openMenu(event), options);
+    // Otherwise a mouse that moves slightly on a picture drags the picture, and there is neither a tap nor a press
+    document.addEventListener('dragstart', (event) => event.preventDefault(), options);
   }
 
   ngOnDestroy(): void {

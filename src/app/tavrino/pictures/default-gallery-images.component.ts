@@ -17,7 +17,7 @@ export type BACKGROUND_TYPES = keyof Theme['backgrounds'];
         [attr.aria-label]="'BACKGROUND.PICTURE' | translate: { number: $index + 1 }"
         (tap)="selectImage.emit(path)"
       >
-        <img alt="" loading="lazy" draggable="false" [src]="path" />
+        <img alt="" loading="lazy" [src]="path" />
       </button>
     }
   `,
