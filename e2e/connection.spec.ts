@@ -148,7 +148,7 @@ describe('connection to a box', () => {
   it('adds a box by its address and removes it', async () => {
     const page = await app.open('/?as=browser');
     await page.getByRole('button', { name: 'Add a box' }).click();
-    await page.getByLabel('IP address').fill('127.0.0.2');
+    await page.getByLabel('IP address').fill('http://127.0.0.2/');
     await page.keyboard.press('Enter');
     await page.getByText('Log in to LAKEHOUSE').waitFor();
 
@@ -198,6 +198,19 @@ describe('connection to a box', () => {
     const page = await openAt('wall.test', '127.0.0.1');
     await logIn(page, { remember: null });
     await page.getByText('app and box need the same address').waitFor();
+  });
+
+  it('names the only address that a browser reaches from a page over https', async () => {
+    const page = await app.open('/?as=browser');
+    await page.route('https://home.test/**', async (route, request) => {
+      const url = request.url().replace('https://home.test', app.demo.url);
+      await route.fulfill({ response: await route.fetch({ url }) });
+    });
+    await page.goto('https://home.test/?as=browser');
+    await page.getByRole('button', { name: 'Add a box' }).click();
+    await page.getByLabel('IP address').fill('10.0.0.9');
+    await page.keyboard.press('Enter');
+    await page.getByText('Type home.test.').waitFor();
   });
 
   it('tells a box that refuses the probe from one that is not there', async () => {

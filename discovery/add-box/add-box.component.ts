@@ -2,8 +2,10 @@ import { ChangeDetectionStrategy, Component, DestroyRef, OnInit, signal } from '
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SplashScreen } from '../../src/platform/splash-screen';
+import { BrowserCookies, WebViewCookies } from '../../src/platform/web-view-cookies';
 import { CompatibilityService } from '../compatibility.service';
 import { ConnectionHeaderComponent } from '../connection-header/connection-header.component';
+import { DiscoverySettings } from '../discovery-settings';
 import { DiscoveryService } from '../discovery.service';
 import { Server } from '../server';
 import { UtilsService } from '../utils.service';
@@ -21,6 +23,7 @@ export class AddServerComponent implements OnInit {
   /** Why a box that has answered can't be stored or opened. */
   protected readonly serverError = signal('');
   protected readonly genericField = signal('');
+  protected readonly pageAddress = location.host;
 
   constructor(
     protected readonly utils: UtilsService,
@@ -30,6 +33,8 @@ export class AddServerComponent implements OnInit {
     private readonly route: ActivatedRoute,
     private readonly destroyRef: DestroyRef,
     private readonly splashScreen: SplashScreen,
+    private readonly settings: DiscoverySettings,
+    private readonly cookies: WebViewCookies,
   ) {}
 
   ngOnInit(): void {
@@ -41,17 +46,20 @@ export class AddServerComponent implements OnInit {
 
   async addServer(): Promise<void> {
     const typed = this.genericField();
-    if (!typed.trim() || this.utils.loading()) return;
+    // What is copied from a browser's address bar also has a scheme and a path
+    const address = typed.trim().replace(/^https?:\/\/|\/.*/gi, '');
+    if (!address || this.utils.loading()) return;
     const server = new Server();
-    server.genericField = typed.trim();
+    server.genericField = address;
     this.fill(typed);
     this.utils.loading.set(true);
     const checked = await this.discovery.checkServerHealth(server).catch(() => null);
     if (this.destroyRef.destroyed) return;
     this.utils.loading.set(false);
     if (!checked?.alive) {
+      if (checked?.refusesProbe) return this.failure.set('LOGIN.PROBE_REFUSED');
       return this.failure.set(
-        checked?.refusesProbe ? 'LOGIN.PROBE_REFUSED' : 'ADD_SERVER.UNABLE_TO_REACH_SERVER',
+        this.isBlocked(address) ? 'ADD_SERVER.BLOCKED' : 'ADD_SERVER.UNABLE_TO_REACH_SERVER',
       );
     }
     try {
@@ -76,6 +84,12 @@ export class AddServerComponent implements OnInit {
     this.genericField.set(text);
     this.failure.set('');
     this.serverError.set('');
+  }
+
+  /** In a browser, a page that came over "https:" can't reach a box by its own "http:" address. */
+  private isBlocked(address: string): boolean {
+    const isElsewhere = this.settings.getLocalUrl(address) !== location.origin;
+    return location.protocol === 'https:' && isElsewhere && this.cookies instanceof BrowserCookies;
   }
 
   private open(...commands: string[]): Promise<boolean> {
