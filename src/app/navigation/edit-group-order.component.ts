@@ -14,6 +14,7 @@ import {
   ReorderListDirective,
   moved,
 } from '../tavrino/controls/reorder-item/reorder-list.directive';
+import { MultilineDirective } from '../tavrino/format/multiline.directive';
 import { DoneBarComponent } from '../tavrino/frames/done-bar/done-bar.component';
 import { GroupItemImageComponent } from '../tavrino/icons/group-item-image.component';
 import { ProductItemLoaderComponent } from '../tavrino/loaders/product-item-loader.component';
@@ -29,6 +30,7 @@ const QUIET = 2000;
     AsyncPipe,
     DoneBarComponent,
     GroupItemImageComponent,
+    MultilineDirective,
     ProductItemLoaderComponent,
     ReorderItemComponent,
     ReorderListDirective,

@@ -7,6 +7,7 @@ import {
   ReorderListDirective,
   moved,
 } from '../../tavrino/controls/reorder-item/reorder-list.directive';
+import { MultilineDirective } from '../../tavrino/format/multiline.directive';
 import { DoneBarComponent } from '../../tavrino/frames/done-bar/done-bar.component';
 import { TabletService } from '../../tablet.service';
 import { MobileWidgetService } from '../mobile-widget.service';
@@ -18,6 +19,7 @@ import { ActionTileComponent } from './action-tile.component';
   imports: [
     ActionTileComponent,
     DoneBarComponent,
+    MultilineDirective,
     ReorderItemComponent,
     ReorderListDirective,
     TranslatePipe,
@@ -29,7 +31,7 @@ import { ActionTileComponent } from './action-tile.component';
         @for (action of actions(); track action.id) {
           <tn-reorder-item (remove)="widgets.removeAction(action)">
             <mmw-action-tile class="icon" [action]="action" />
-            <span class="label">{{ action.name }}</span>
+            <span class="label" tnMultiline="2">{{ action.name }}</span>
           </tn-reorder-item>
         } @empty {
           <div class="tn-row">

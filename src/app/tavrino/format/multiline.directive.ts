@@ -1,6 +1,9 @@
 import { Directive, input } from '@angular/core';
 
-/** Limits a text to a number of lines: `<h1 tnMultiline="2">`. */
+/**
+ * Limits a text to a number of lines: `<h1 tnMultiline="2">`. For plain text only, since Safari would also cut
+ * icons and columns.
+ */
 @Directive({
   selector: '[tnMultiline]',
   host: {

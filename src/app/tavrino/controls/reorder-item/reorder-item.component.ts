@@ -1,14 +1,13 @@
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ItemComponent } from '../item/item.component';
-import { MultilineDirective } from '../../format/multiline.directive';
 import { RoundButtonComponent } from '../round-button/round-button.component';
 import { ReorderListDirective } from './reorder-list.directive';
 
 /** A row with buttons for removing and dragging it, for use in a `tnReorderList`. */
 @Component({
   selector: 'tn-reorder-item',
-  imports: [ItemComponent, MultilineDirective, RoundButtonComponent, TranslatePipe],
+  imports: [ItemComponent, RoundButtonComponent, TranslatePipe],
   templateUrl: './reorder-item.component.html',
   styleUrl: './reorder-item.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
