@@ -21,8 +21,13 @@ export function chooseFile(options: {
   capture?: string;
 }): Promise<File | undefined> {
   const input = Object.assign(document.createElement('input'), { type: 'file' }, options);
+  input.hidden = true;
+  document.body.append(input); // Safari on iPhones may forget an input that isn't in the page
   return new Promise((resolve) => {
-    input.onchange = input.oncancel = () => resolve(input.files?.[0]);
+    input.onchange = input.oncancel = () => {
+      input.remove();
+      resolve(input.files?.[0]);
+    };
     input.click();
   });
 }

@@ -54,7 +54,7 @@ const SURPRISE_TIME = 500;
 
     img {
       width: 100%;
-      height: min(24rem, 28vh);
+      height: min(24rem, 28dvh);
       border-radius: var(--tn-radius-s);
       object-fit: cover;
     }

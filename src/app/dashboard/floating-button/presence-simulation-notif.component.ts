@@ -47,7 +47,7 @@ import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-
   styles: `
     :host {
       position: absolute;
-      inset: auto var(--tn-space) 1.5vh;
+      inset: auto var(--tn-space) 1.5dvh;
       z-index: 3;
       max-width: 56rem;
       margin-left: auto;

@@ -37,7 +37,7 @@ import { SettingsService } from '../settings.service';
   styles: `
     img {
       display: block;
-      width: min(70%, 55vh);
+      width: min(70%, 55dvh);
       aspect-ratio: 1;
       margin: var(--tn-space-l) auto var(--tn-space);
       border: 1px solid var(--tn-line);

@@ -42,7 +42,7 @@ import { LoadingComponent } from '../frames/loading/loading.component';
     :host {
       display: grid;
       gap: var(--tn-space);
-      max-width: min(55rem, 100vh - 20rem);
+      max-width: min(55rem, 100dvh - 20rem);
       margin: 0 auto;
     }
 
