@@ -13,6 +13,17 @@ describe('the forecast', () => {
     expect(forecastOf(days, '2024-06-05')).toBeUndefined();
   });
 
+  it.each([
+    ['2024-06-03T00:00:00+09:00', '2024-06-03'],
+    ['2024-06-02T15:00:00.000Z', '2024-06-03'],
+    ['2024-06-03', '2024-06-03'],
+    ['2024-06-03T00:00:00', '2024-06-03'],
+    ['2024-06-03T15:00:00Z', '2024-06-04'],
+  ])('counts %s as %s for a box in Tokyo, wherever its user is', (date, day) => {
+    const forecast = { date } as DailyForecast;
+    expect(forecastOf([forecast], day, 'Asia/Tokyo')).toBe(forecast);
+  });
+
   it('promises no sun for a thunderstorm', () => {
     expect(getIcon('THUNDERSTORM')).not.toBe(getIcon('SUN'));
   });

@@ -107,16 +107,18 @@ export class WeatherForecastWidgetComponent {
     () => new Intl.NumberFormat(this.user.language(), { minimumFractionDigits: 1 }),
   );
 
-  protected readonly today = computed(() => forecastOf(this.days(), this.clock()?.todayDate));
-  protected readonly tomorrow = computed(() =>
-    forecastOf(this.days(), this.clock()?.tommorrowDate),
-  );
+  protected readonly today = computed(() => this.forecastOf(this.clock()?.todayDate));
+  protected readonly tomorrow = computed(() => this.forecastOf(this.clock()?.tommorrowDate));
   protected readonly getIcon = getIcon;
 
   constructor(
     private readonly values: FormatValueService,
     private readonly user: UserConventionsService,
   ) {}
+
+  private forecastOf(day: string | undefined): DailyForecast | undefined {
+    return forecastOf(this.days(), day, this.clock()?.timeZone);
+  }
 
   protected iconName({ weatherTypeEnum }: DailyForecast): string {
     return iconNameKey(getIcon(weatherTypeEnum));

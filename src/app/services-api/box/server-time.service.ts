@@ -30,6 +30,7 @@ export interface ServerTime {
   /** For example "2024-06-03". */
   todayDate: string;
   tommorrowDate: string;
+  timeZone: string | undefined;
 }
 
 interface Clock {
@@ -110,6 +111,7 @@ export class ServerTimeService {
         ),
         todayDate,
         tommorrowDate: new Date(Date.parse(todayDate) + DAY).toISOString().slice(0, 10),
+        timeZone,
       };
     };
   }
