@@ -64,9 +64,9 @@ export class DeviceMeasuresComponent {
     .get('selectedComparisonMeasures', this.measureId)
     .pipe(map((compared) => compared ?? []));
   private readonly period$ = this.preferences.get('deviceMeasuresPeriod', this.measureId);
-  /** Emits at midnight, to update "a day ago": on a wall tablet the page may stay open for days. */
+  /** Emits at this device's midnight, to update "a day ago": on a wall tablet the page may stay open for days. */
   private readonly newDay$ = this.clock.getServerTime().pipe(
-    map(({ todayDate }) => todayDate),
+    map(() => new Date().getDate()),
     distinctUntilChanged(),
     skip(1),
     startWith(null),

@@ -70,7 +70,9 @@ export function comparisonDateOf(
   record: ComparisonPeriod | null,
   scale: MEASURE_TYPE,
 ): number | undefined {
-  const ago = (count: number, unit: CalendarUnit) => dayjs().subtract(count, unit).valueOf();
+  // From midnight on, since the same time of day may have been skipped for summer time
+  const ago = (count: number, unit: CalendarUnit) =>
+    dayjs().subtract(count, unit).startOf('day').valueOf();
   const period = record?.comparisonPeriod;
   const date = period
     ? ago(period.value, getCalendarUnit(period.aggregate))
