@@ -249,7 +249,7 @@ describe('energy and measures', () => {
     const visit = await app.visit(PHONE, { address: app.deviceAddress(METER) });
     await expect
       .poll(() => visit.page.locator('en-energy-counter-total').innerText())
-      .toMatch(/Total consumption\s:\s+0 kWh\s+Peak\s:\s+0 kWh\s+Off-peak\s:\s+--/);
+      .toMatch(/Total consumption:\s+0 kWh\s+Peak:\s+0 kWh\s+Off-peak:\s+--/);
     await visit.go(
       'dashboard(settings:device-measures-tariffs-and-costs/fim:device:basement.utility-room.gas)',
     );

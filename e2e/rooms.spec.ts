@@ -115,7 +115,7 @@ describe('rooms', () => {
     }
 
     await changesPicture(async () => {
-      await from(/Choose a picture from the app's gallery/);
+      await from(/Choose a picture from the app’s gallery/);
       await hand.tap(button('Picture 5'));
     });
     await changesPicture(() => fromFile(/your own photos/));

@@ -134,7 +134,7 @@ describe('the background', () => {
     'comes from the gallery or a photo, and outlasts a restart (%s)',
     async (as, size) => {
       const { page, hand } = await app.visit(size, { as, address });
-      await hand.tap(button(page, /app's gallery/));
+      await hand.tap(button(page, /app’s gallery/));
       await hand.tap(button(page, 'Picture 4'));
       await expect.poll(() => background(page)).toMatch(/^1024x1024/);
 
@@ -166,7 +166,7 @@ describe('the background', () => {
 
   it("says that a browser can't keep it", async () => {
     const { page, hand } = await app.visit(TABLET, { as: 'browser', address });
-    await hand.tap(button(page, /app's gallery/));
+    await hand.tap(button(page, /app’s gallery/));
     await hand.tap(button(page, 'Picture 4'));
     await page.getByText('Something went wrong').waitFor();
     await page.getByText('Only the phone and desktop apps').waitFor();

@@ -18,14 +18,18 @@ import { totalConsumption } from './counter-figures';
         deviceType() === 'ELECTRICITY' ? totalConsumption(information) : information.index;
       <div class="tn-list">
         <div class="tn-row">
-          <span class="tn-row-text">{{ 'TOTAL_CONSUMPTION' | translate }}&nbsp;:</span>
+          <span class="tn-row-text">{{
+            'WITH_COLON' | translate: { name: 'TOTAL_CONSUMPTION' | translate }
+          }}</span>
           <b>{{ total | formatValue: valueType() }} {{ total | formatUnit: valueType() }}</b>
         </div>
         @for (item of tariffs(); track item.id) {
           @let tariff = item.information | async;
           @let index = information.indexMap?.[tariff?.tariffId ?? ''];
           <div class="tn-row">
-            <span class="tn-row-text">{{ tariff?.itemName ?? '' | translate }}&nbsp;:</span>
+            <span class="tn-row-text">{{
+              'WITH_COLON' | translate: { name: tariff?.itemName ?? '' | translate }
+            }}</span>
             <span class="tn-row-value"
               >{{ index | formatValue: valueType() }} {{ index | formatUnit: valueType() }}</span
             >

@@ -15,12 +15,13 @@ const STYLES =
   imports: [AsyncPipe, TranslatePipe],
   template: `
     @let groupName = (group()?.information | async)?.itemName;
-    @if (isRoom()) {
-      <span class="singleline">{{ groupName }}</span>
+    @let name = isRoom() ? groupName : (device()?.information | async)?.itemName;
+    @if (name) {
+      <span class="singleline">{{ name }}</span>
     } @else {
-      <span class="singleline">{{
-        (device()?.information | async)?.itemName ?? (command() | translate)
-      }}</span>
+      {{ command() | translate }}
+    }
+    @if (!isRoom()) {
       <small>{{ groupName }}</small>
     }
   `,

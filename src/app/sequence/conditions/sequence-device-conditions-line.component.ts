@@ -70,7 +70,7 @@ export class SequenceDeviceConditionsLineComponent {
     const namesProperty = kind === 'GENERIC' || (kind === 'NUMBER' && !isFeature);
     return sentence(
       description && (this.translate.instant(description) as string),
-      namesProperty && `${this.say(property.toUpperCase())}:`,
+      namesProperty && this.withColon(this.say(property.toUpperCase())),
       this.say(option.modes ? `${option.label}_${value.toUpperCase()}` : option.label!),
       kind === 'GENERIC' && value,
       // No value for colours, whose numbers would be meaningless
@@ -94,10 +94,14 @@ export class SequenceDeviceConditionsLineComponent {
     if (!comparison || !value || isNaN(Number(value))) return name;
     const [option] = this.subject.options('conditions', property);
     return sentence(
-      name && `${name}:`,
+      name && this.withColon(name),
       this.say(comparison),
       this.subject.withUnit(value, option?.parameters.format),
     );
+  }
+
+  private withColon(name: string): string {
+    return this.translate.instant('WITH_COLON', { name }) as string;
   }
 
   private say(name: string): string {
