@@ -17,6 +17,8 @@ import { LIST_KEYS, ListKey, UserItemData, UserSettings, readItemData } from './
 
 type Entry = Favorite | Widget;
 
+const isList = (key: string) => LIST_KEYS.includes(key as ListKey);
+
 const LOCATIONS = [...Object.values(FAVORITE_LOCATION), ...Object.values(WIDGET_LOCATION)];
 
 /** A user of the box, with settings, favourites and widgets. Changes are shown at once, then saved on the box. */
@@ -38,7 +40,10 @@ export class User extends SharedRecord<UserSettings> {
 
   /** Lists have to be given as JSON texts, as the box stores them. */
   updateData(key: string, value: unknown): Promise<void> {
-    return attempt(() => this.write({ [key]: value }));
+    return attempt(() => {
+      const read = isList(key) ? JSON.parse(value as string) : readItemData({ [key]: value })[key];
+      return this.write({ [key]: read });
+    });
   }
 
   removeDataByKey(key: string): Promise<void> {
@@ -79,11 +84,11 @@ export class User extends SharedRecord<UserSettings> {
   }
 
   updateFavorites(favorites: Favorite[], location: FAVORITE_LOCATION): Promise<void> {
-    return this.writeLists({ [location]: favorites });
+    return this.write({ [location]: favorites });
   }
 
   updateFavoritesWidgets(widgets: Widget[], location: WIDGET_LOCATION): Promise<void> {
-    return this.writeLists({ [location]: widgets });
+    return this.write({ [location]: widgets });
   }
 
   updateWidgets(widgets: Widget[], location: WIDGET_LOCATION): Promise<void> {
@@ -92,15 +97,15 @@ export class User extends SharedRecord<UserSettings> {
 
   /** For editors: several changes in a row are written together. */
   editEntries(location: FAVORITE_LOCATION | WIDGET_LOCATION, entries: Entry[], pause?: number) {
-    return this.writeLists({ [location]: entries }, pause);
+    return this.write({ [location]: entries }, pause);
   }
 
   addFavorites(favorites: Favorite[], location: FAVORITE_LOCATION): Promise<void> {
-    return this.writeLists({ [location]: [...this.list(location), ...favorites] });
+    return this.write({ [location]: [...this.list(location), ...favorites] });
   }
 
   addWidgetsToFavorites(widgets: Widget[], location: WIDGET_LOCATION): Promise<void> {
-    return this.writeLists({ [location]: [...this.list(location), ...widgets] });
+    return this.write({ [location]: [...this.list(location), ...widgets] });
   }
 
   removeFavorites(favorites: Favorite[], location: FAVORITE_LOCATION): Promise<void> {
@@ -145,11 +150,11 @@ export class User extends SharedRecord<UserSettings> {
     const groupsOrder = [...(this.itemData.groupsOrder ?? [])];
     const index = groupsOrder.findIndex((entry) => entry.groupId === groupId);
     groupsOrder.splice(index < 0 ? groupsOrder.length : index, 1, order);
-    return this.writeLists({ groupsOrder });
+    return this.write({ groupsOrder });
   }
 
   removeOrderedItemByGroupIdAndLocation(groupId: string): Promise<void> {
-    return this.writeLists({ groupsOrder: this.groupsOrderWithout(groupId) });
+    return this.write({ groupsOrder: this.groupsOrderWithout(groupId) });
   }
 
   // Devices and groups that the box no longer has
@@ -158,12 +163,12 @@ export class User extends SharedRecord<UserSettings> {
     const gone = new Set(deviceIds);
     const isGone = ({ deviceId }: Entry) => !!deviceId && gone.has(deviceId);
     const isNamed = LOCATIONS.some((location) => this.list(location).some(isGone));
-    return isNamed ? this.writeLists(this.listsWithout(isGone)) : Promise.resolve();
+    return isNamed ? this.write(this.listsWithout(isGone)) : Promise.resolve();
   }
 
   removeWidgetsAndFavoritesByGroupId(groupId: string): Promise<void> {
     if (!this.settings.value?.itemData) return Promise.resolve();
-    return this.writeLists({
+    return this.write({
       ...this.listsWithout((entry) => entry.groupId === groupId),
       groupsOrder: this.groupsOrderWithout(groupId),
     });
@@ -182,7 +187,7 @@ export class User extends SharedRecord<UserSettings> {
     isRemoved: (entry: Entry) => boolean,
   ): Promise<void> {
     if (!this.itemData[location]) return Promise.resolve();
-    return this.writeLists({
+    return this.write({
       [location]: this.list(location).filter((entry) => !isRemoved(entry)),
     });
   }
@@ -205,22 +210,8 @@ export class User extends SharedRecord<UserSettings> {
       }));
   }
 
-  private writeLists(lists: Record<string, (Entry | GroupOrder)[]>, pause?: number): Promise<void> {
-    return this.write(
-      Object.fromEntries(Object.entries(lists).map(([key, list]) => [key, JSON.stringify(list)])),
-      pause,
-    );
-  }
-
   /** Undefined values are removed. */
-  private write(data: Record<string, unknown>, pause?: number): Promise<void> {
-    const isList = (key: string) => LIST_KEYS.includes(key as ListKey);
-    const changes = Object.fromEntries(
-      Object.entries(data).map(([key, value]) => [
-        key,
-        isList(key) ? JSON.parse(value as string) : readItemData({ [key]: value })[key],
-      ]),
-    );
+  private write(changes: UserItemData, pause?: number): Promise<void> {
     return this.edit(
       { itemData: { ...this.itemData, ...changes } },
       {
