@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import english from '../assets/i18n/en.json';
 import { AppModule } from '../src/app/app.module';
 import { DeviceActionSelectorModule } from '../src/app/device-action-selector/device-action-selector.module';
+import { CATEGORIES } from '../src/app/services-api/devices/device-types';
 import { Device } from '../src/app/services-api/devices/device';
 import { ComponentRegistryService } from '../src/app/tavrino/loaders/component-registry.service';
 import { iconNameKey } from '../src/app/tavrino/icons/icon-model';
@@ -102,6 +103,7 @@ describe.each(Object.values(themes))('theme $name', (variables) => {
       ...[
         ...icons.map(iconNameKey),
         ...named(/^text(?!.*FromServer$)/).map(({ text }) => text),
+        ...CATEGORIES.map(({ name }) => `CATEGORIES.${name}`),
       ].filter((key) => !isTranslated(key)),
       ...Object.values(document.backgrounds)
         .flat()

@@ -4,7 +4,11 @@ import { IconClass, ModeEntry, OptionEntry, Options } from '../theme';
 /** Further parameters of an option: settings of its picker, and for which devices it is offered. */
 export type Settings = Partial<OptionEntry['parameters']>;
 
-/** An action, trigger or condition. The settings decide which picker it gets. */
+/**
+ * An action, trigger or condition. The settings decide which picker it gets. In `SEQUENCES.OPERATIONS`, the page
+ * on which it is chosen shows the text `ACTION.<label>`, `TRIGGER.MAIN.<label>` or `CONDITION.<label>`, and the
+ * sequence `ACTION.<label>`, `TRIGGER.<label>` or `CONDITION.MAIN.<label>`.
+ */
 export function option(property: string, label: string, settings: Settings = {}): OptionEntry {
   const picker = settings.modes ? 'modes' : settings.sliderMax ? 'slider' : 'boolean';
   return {

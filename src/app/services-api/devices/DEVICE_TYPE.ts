@@ -2,7 +2,7 @@ import { words } from '../items/words';
 
 /** Values of a device's `deviceType` and a sequence's `automationType`. */
 export const DEVICE_TYPE = words(
-  'STRIKE',
+  'STRIKE', // a door opener
   'AUDIO',
   'GROUP_LIGHTS',
   'GROUP_SHUTTERS',
@@ -10,9 +10,9 @@ export const DEVICE_TYPE = words(
   'ELECTRICITY',
   'GAS',
   'WATER',
-  'MIREL',
+  'MIREL', // an energy manager
   'GENERIC_DEVICE',
-  'GENERIC_DEVICE_DEAD_MAN',
+  'GENERIC_DEVICE_DEAD_MAN', // a drive that moves only while its button is held
   'GENERIC_DEVICE_ON_OFF',
   'GENERIC_DEVICE_PULSE',
   'IP_OUTDOOR_STATION',
@@ -32,8 +32,8 @@ export const DEVICE_TYPE = words(
   'SMOKE',
   'WEATHER_STATION',
   'BINARY_INPUT',
-  'VESTROBE',
-  'SEQUENCE',
+  'VESTROBE', // a sequence made in the app
+  'SEQUENCE', // one made by the installer
   'SHUTTER_BLINDS',
   'SHUTTER_EXTENDED',
   'SHUTTER',
