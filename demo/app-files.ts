@@ -23,10 +23,10 @@ const PAGE = '/index.html';
 const FILE = /\.[a-z][a-z\d]{1,4}$/i;
 /** Files whose names contain a hash of their content can be cached for good. */
 const NEVER_CHANGES = /-[A-Z\d]{8}\.\w+$/;
-const NOT_BUILT = `<!doctype html><meta charset="utf-8"><title>Not built yet</title>
+const NOT_BUILT = `<!doctype html><meta charset="utf-8"><meta http-equiv="refresh" content="2"><title>Not built yet</title>
 <body style="font:1.2rem system-ui;margin:4rem;background:#14181d;color:#e8ecf0">
 <h1>The app isn't built yet</h1>
-<p>Run <code>npm start</code>, or <code>npm run build</code> and reload this page.
+<p>It opens here when it is. <code>npm run dev</code> is building it; otherwise run <code>npm run build</code>.
 <p>The simulated home itself is running: <a style="color:#7fc4ff" href="/demo">its controls</a>.`;
 
 /** Serves the files of the built app, and `index.html` for all other paths. */
