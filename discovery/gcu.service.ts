@@ -18,7 +18,7 @@ export interface Gcu {
   urls: { path: string; language: string }[];
 }
 
-/** Finds and opens the terms of use, and tells whether the user has to accept a new version. */
+/** Finds and opens the terms of use (in French, CGU or GCU), and tells whether the user has to accept a new version. */
 @Injectable({ providedIn: 'root' })
 export class GcuService {
   constructor(

@@ -65,7 +65,7 @@ export class ServerTimeService {
           ),
         ),
       ),
-      switchMap((tell) => interval(1000).pipe(map(tell))),
+      switchMap((computeTime) => interval(1000).pipe(map(computeTime))),
       shareReplay(1),
     );
   }

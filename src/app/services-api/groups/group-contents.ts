@@ -21,16 +21,18 @@ const PRUNING_TIME = 2000;
 
 /** Connects the caches of groups and devices: finds the objects of each group's members. */
 export class GroupContents {
-  /** The loading of all devices after which the current groups were loaded. */
-  private comparedReload?: Promise<void>;
   /**
-   * An object for each connection of the event socket, to notice a lost one. Undefined while the socket is closed, or
-   * while the box is starting and its responses are incomplete.
+   * A new object for each connection of the event socket, to notice a lost one. Undefined while the socket is
+   * closed, or while the box is starting and its responses are incomplete.
    */
-  channel?: object;
+  connection?: object;
+  /** Emits when all groups have been loaded. */
+  readonly loaded$ = new Subject<void>();
+
+  /** The loading of all devices after which the current groups were loaded. */
+  private loadedAfter?: Promise<void>;
   /** The connection that was open when the current groups were requested. */
-  private comparedChannel?: object;
-  readonly compared$ = new Subject<void>();
+  private loadedDuring?: object;
   /** Ids of members that are in neither cache. They are requested once only, since some are hidden. */
   private unknownMembers = new Set<string>();
 
@@ -44,13 +46,13 @@ export class GroupContents {
     combineLatest([connectionStatus, serverManager.serverAvailable]).subscribe(
       ([status, isReady]) => {
         const isWhole = status === CONNECTION_STATUS.CONNECTED && isReady;
-        this.channel = isWhole ? {} : undefined;
+        this.connection = isWhole ? {} : undefined;
       },
     );
     const members$ = merge(
       devices.getDevices(),
       groups.getItems().pipe(followAll(({ content }) => content)),
-      this.compared$,
+      this.loaded$,
     );
     members$.pipe(auditTime(0, asapScheduler)).subscribe(() => this.resolveAll());
     merge(members$, users.getCurrentUser())
@@ -75,14 +77,14 @@ export class GroupContents {
   }
 
   /** Called when all groups have been loaded, after this loading of all devices and during this connection. */
-  compareWith(reload: Promise<void> | undefined, channel: object | undefined): void {
-    this.comparedChannel = channel;
-    this.comparedReload = reload;
-    this.compared$.next();
+  noteLoaded(reload: Promise<void> | undefined, connection: object | undefined): void {
+    this.loadedDuring = connection;
+    this.loadedAfter = reload;
+    this.loaded$.next();
   }
 
   reset(): void {
-    this.comparedReload = undefined;
+    this.loadedAfter = undefined;
     this.unknownMembers.clear();
   }
 
@@ -101,7 +103,7 @@ export class GroupContents {
         if (!this.groups.find(id) && !this.devices.find(id)) unknown.add(id);
       }
     }
-    if (!this.isCompared) return;
+    if (!this.isLoaded) return;
     // Also load devices that were removed for being in no group, and are now in one
     const news = [...unknown].filter((id) => !this.unknownMembers.has(id));
     this.unknownMembers = unknown;
@@ -109,18 +111,18 @@ export class GroupContents {
   }
 
   /** Whether all devices and groups have been loaded since the login. */
-  get wasCompared(): boolean {
-    return !!this.comparedReload;
+  get wasLoaded(): boolean {
+    return !!this.loadedAfter;
   }
 
   /** Whether the groups were loaded after the latest loading of devices. */
-  get isCompared(): boolean {
-    return this.wasCompared && this.comparedReload === this.devices.reload;
+  get isLoaded(): boolean {
+    return this.wasLoaded && this.loadedAfter === this.devices.reload;
   }
 
   /** The same, and no event has been missed since. */
   get isUpToDate(): boolean {
-    return this.isCompared && !!this.channel && this.channel === this.comparedChannel;
+    return this.isLoaded && !!this.connection && this.connection === this.loadedDuring;
   }
 
   /** Removes devices that are in no group, also from the user's dashboard. */

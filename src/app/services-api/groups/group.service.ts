@@ -114,7 +114,7 @@ export class GroupService extends GroupQuestions {
 
   /** Whether all devices and groups have been loaded since the login. Stays true during later reloads. */
   isHomeKnown(): Observable<boolean> {
-    return this.followIsUpToDate().pipe(map(() => this.contents.wasCompared));
+    return this.followIsUpToDate().pipe(map(() => this.contents.wasLoaded));
   }
 
   /** Emits true if the box doesn't have the group, false if it has or hasn't answered yet. */
@@ -129,7 +129,7 @@ export class GroupService extends GroupQuestions {
 
   /** Emits at once, and whenever all devices and groups have been loaded again. */
   followIsUpToDate(): Observable<boolean> {
-    return this.contents.compared$.pipe(
+    return this.contents.loaded$.pipe(
       startWith(undefined),
       map(() => this.isUpToDate),
     );
@@ -168,8 +168,8 @@ export class GroupService extends GroupQuestions {
   private async loadAll(): Promise<void> {
     const { reload } = this.deviceService;
     await reload;
-    const { channel } = this.contents;
-    this.mayBeOld = !channel;
+    const { connection } = this.contents;
+    this.mayBeOld = !connection;
     await this.cache.reload(ALL_GROUPS, (fetched) => {
       const groups = fetched.map((group) => this.cache.findWithDeparted(group.id) ?? group);
       const byId = new Map(groups.map((group) => [group.id, group]));
@@ -179,7 +179,7 @@ export class GroupService extends GroupQuestions {
       );
       return groups;
     });
-    if (channel === this.contents.channel) this.contents.compareWith(reload, channel);
+    if (connection === this.contents.connection) this.contents.noteLoaded(reload, connection);
   }
 
   private handleEvent(event: RealTimeEvent): void {

@@ -45,7 +45,7 @@ export class Measure {
   /** Shared by all measures, set once when the app starts. */
   static measureApi: MeasureClient;
 
-  /** Null until it has loaded, and if the box has no such measure. */
+  /** Set by `MeasureService`. Null until it has loaded, and if the box has no such measure. */
   readonly information = new BehaviorSubject<MeasureInformation | null>(null);
   tags?: string[];
   unit?: string;

@@ -20,6 +20,7 @@ export class Resource {
   /** Shared by all resources, set once when the app starts. */
   static configurationAccessApi: ConfigurationAccessService;
 
+  /** Set by `ResourceService`. */
   readonly information = new BehaviorSubject<ResourceInformation | null>(null);
 
   constructor(readonly id: string) {}
