@@ -1,5 +1,6 @@
 import { Location } from '@angular/common';
-import { Injectable, OnDestroy } from '@angular/core';
+import { Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
   NavigationEnd,
   NavigationExtras,
@@ -10,7 +11,6 @@ import {
 import {
   BehaviorSubject,
   Observable,
-  Subject,
   combineLatest,
   debounceTime,
   distinctUntilChanged,
@@ -20,7 +20,6 @@ import {
   merge,
   shareReplay,
   startWith,
-  takeUntil,
 } from 'rxjs';
 import { DeviceInfo, isWallTablet } from '../platform/device-info';
 import { KeyboardService } from '../platform/keyboard.service';
@@ -37,20 +36,21 @@ const MINIMUM_TABLET_WIDTH = 800;
 /** Limit for the stored history. */
 const MAXIMUM_STEPS = 40;
 
+/** A page from which another one was opened. */
 interface Step {
   address: string;
-  /** Number of steps back to it in the browser's history. */
+  /** Number of entries back to it in the browser's history. */
   distance: number;
 }
 
 /** The state stored with an entry in the browser's history. */
 interface HistoryEntry {
-  way?: Step[];
+  steps?: Step[];
 }
 
 /** Opens and closes pages in the four panes, and publishes which panes are open and how they are arranged. */
 @Injectable({ providedIn: 'root' })
-export class TabletService implements OnDestroy {
+export class TabletService {
   readonly detail$ = new BehaviorSubject(false);
   readonly settings$ = new BehaviorSubject(false);
   readonly actions$ = new BehaviorSubject(false);
@@ -67,8 +67,6 @@ export class TabletService implements OnDestroy {
   /** Whether master and detail pane are side by side. Doesn't change while the on-screen keyboard is open. */
   readonly isTabletLandscape: Observable<boolean>;
 
-  private readonly componentDestroy$ = new Subject<void>();
-
   constructor(
     private readonly router: Router,
     private readonly location: Location,
@@ -78,7 +76,7 @@ export class TabletService implements OnDestroy {
     router.events
       .pipe(
         filter((event) => event instanceof NavigationEnd),
-        takeUntil(this.componentDestroy$),
+        takeUntilDestroyed(),
       )
       .subscribe((event) => this.publishPanes(event.url));
 
@@ -93,13 +91,8 @@ export class TabletService implements OnDestroy {
       shareReplay(1),
     );
     this.isTabletLandscape
-      .pipe(takeUntil(this.componentDestroy$))
+      .pipe(takeUntilDestroyed())
       .subscribe(() => window.dispatchEvent(new Event('resize'))); // for components that depend on the size of their pane
-  }
-
-  ngOnDestroy(): void {
-    this.componentDestroy$.next();
-    this.componentDestroy$.complete();
   }
 
   pushMaster(page: string, params?: PaneParameters, extras?: NavigationExtras): Promise<boolean> {
@@ -111,7 +104,7 @@ export class TabletService implements OnDestroy {
 
   /** Goes back to an earlier page in the history, unchanged, or opens a new one if there is none. */
   async returnToMaster(page: string, params?: PaneParameters): Promise<void> {
-    const step = this.wayToHere().findLast(({ address }) => {
+    const step = this.stepsToHere().findLast(({ address }) => {
       const [master, ...others] = this.pagesOf(address);
       return master === path(page, params).join('/') && !others.length;
     });
@@ -124,7 +117,7 @@ export class TabletService implements OnDestroy {
    * opened and closed meanwhile. A page opened by a link is closed.
    */
   back(): void {
-    const step = this.wayToHere().at(-1);
+    const step = this.stepsToHere().at(-1);
     if (step) this.returnTo(step);
     else void (this.settings$.value ? this.popSettings() : this.popDetail());
   }
@@ -216,22 +209,22 @@ export class TabletService implements OnDestroy {
 
   private open(outlets: Partial<Record<Pane, unknown[]>>, extras?: NavigationExtras) {
     const here: Step = { address: this.location.path(), distance: 0 };
-    const way = extras?.replaceUrl
-      ? this.wayToHere()
-      : [...this.wayToHere(), here].map((step) => ({ ...step, distance: step.distance + 1 }));
-    const state: HistoryEntry = { ...extras?.state, way: way.slice(-MAXIMUM_STEPS) };
+    const steps = extras?.replaceUrl
+      ? this.stepsToHere()
+      : [...this.stepsToHere(), here].map((step) => ({ ...step, distance: step.distance + 1 }));
+    const state: HistoryEntry = { ...extras?.state, steps: steps.slice(-MAXIMUM_STEPS) };
     return this.router.navigate([{ outlets }], { ...extras, state });
   }
 
   /** The steps that led to the current page, without those from which the user has already returned. */
-  private wayToHere(): Step[] {
-    const way = (this.location.getState() as HistoryEntry | null)?.way ?? [];
+  private stepsToHere(): Step[] {
+    const steps = (this.location.getState() as HistoryEntry | null)?.steps ?? [];
     const here = this.pagesOf(this.location.path());
-    const detour = way.findIndex(({ address }) => {
+    const detour = steps.findIndex(({ address }) => {
       const there = this.pagesOf(address);
       return here.every((page, pane) => page === there[pane]);
     });
-    return detour < 0 ? way : way.slice(0, detour);
+    return detour < 0 ? steps : steps.slice(0, detour);
   }
 
   private returnTo({ address, distance }: Step): void {

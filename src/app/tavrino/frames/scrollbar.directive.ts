@@ -1,10 +1,10 @@
-import { Directive, Input } from '@angular/core';
+import { Directive, input } from '@angular/core';
 
 /** Hides the scroll bar of a `.tn-scroll`, for pages that have no room for it. */
 @Directive({
   selector: '[shouldDisplayScrollbar]',
-  host: { '[class.no-scrollbar]': '!shouldDisplayScrollbar' },
+  host: { '[class.no-scrollbar]': '!shouldDisplayScrollbar()' },
 })
 export class ScrollbarDirective {
-  @Input() shouldDisplayScrollbar = true;
+  readonly shouldDisplayScrollbar = input(true);
 }
