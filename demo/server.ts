@@ -1,5 +1,6 @@
 import { createServer, IncomingMessage, Server, ServerResponse } from 'node:http';
 import { AddressInfo } from 'node:net';
+import type { Duplex } from 'node:stream';
 import { fileURLToPath } from 'node:url';
 import { AppFiles } from './app-files';
 import { Box } from './box/box';
@@ -26,6 +27,11 @@ const APP_FOLDER = process.env['APP'] ?? fileURLToPath(new URL('../dist/browser'
 
 const ENERGY_MANAGER = 'fim:device:basement.utility-room.energy-manager';
 
+const BOXES = [
+  { serial: 'AB12CD34', name: 'HOMEBOX', address: '127.0.0.1', users: USERS },
+  { serial: 'EF56AB78', name: 'LAKEHOUSE', address: '127.0.0.2', users: USERS.slice(0, 1) },
+];
+
 export type { Demo };
 
 /** Starts the simulated home. Port 0 means any free port. */
@@ -33,22 +39,7 @@ export async function startDemo({ port = 0, appFolder = APP_FOLDER } = {}): Prom
   const log = new RequestLog();
   const faults = new Faults();
   const boxServer = new BoxServer(log, faults);
-  const boxes: [Box, Box] = [
-    new Box({
-      serial: 'AB12CD34',
-      name: 'HOMEBOX',
-      address: '127.0.0.1',
-      items: furnish(),
-      users: USERS,
-    }),
-    new Box({
-      serial: 'EF56AB78',
-      name: 'LAKEHOUSE',
-      address: '127.0.0.2',
-      items: furnish(),
-      users: USERS.slice(0, 1),
-    }),
-  ];
+  const boxes = BOXES.map((box) => new Box({ ...box, items: furnish() })) as [Box, Box];
   const hub = new Hub(boxes, log, faults);
   const deviceFiles = new DeviceFiles();
   const cameras = new CameraServer(boxes[0].home, log, faults);
@@ -56,19 +47,11 @@ export async function startDemo({ port = 0, appFolder = APP_FOLDER } = {}): Prom
   const shells = await bundleShells();
   const appFiles = new AppFiles(appFolder, (page) => preparePage(page, demo.url));
 
-  /** Finds the box by the serial number in the relay's host name or, in the local network, by its address. */
-  function boxAt({ headers, socket }: IncomingMessage): Box | undefined {
-    const relayed = /^(\w+)\.relay\.localhost/i.exec(headers.host ?? '')?.[1];
-    return relayed
-      ? boxes.find((box) => box.serial.toLowerCase() === relayed.toLowerCase())
-      : boxes.find((box) => box.address === socket.localAddress);
-  }
-
   async function answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
     const path = request.url!.split('?')[0];
     if (request.headers.host?.startsWith(CAMERA_HOST)) return cameras.answer(request, response);
     if (request.headers.host?.startsWith(HUB_HOST)) return hub.answer(request, response);
-    const box = boxAt(request);
+    const box = boxAt(request, boxes);
     const outside = outsidePage(path, request.headers.host!);
     if (!box) response.writeHead(502).end('The relay knows no such box');
     else if (isBoxPath(path)) await boxServer.answer(box, request, response);
@@ -86,24 +69,13 @@ export async function startDemo({ port = 0, appFolder = APP_FOLDER } = {}): Prom
     } else await appFiles.serve(request, response);
   }
 
-  async function listen(address: string, port: number): Promise<Server> {
-    const server = createServer((request, response) => {
-      answer(request, response).catch((error) => {
-        if (!request.socket.destroyed) console.error(error);
-        response.destroy();
-      });
-    });
-    server.on('upgrade', (request, socket, head) => {
-      const box = boxAt(request);
-      if (box) boxServer.connect(box, request, socket, head);
-      else socket.destroy();
-    });
-    await new Promise<void>((resolve, reject) => {
-      server.once('error', reject).listen(port, address, resolve);
-    });
-    return server;
+  function connect(request: IncomingMessage, socket: Duplex, head: Buffer): void {
+    const box = boxAt(request, boxes);
+    if (box) boxServer.connect(box, request, socket, head);
+    else socket.destroy();
   }
 
+  const listen = (address: string, port: number) => serve(address, port, answer, connect);
   const server = await listen(boxes[0].address, port);
   const taken = (server.address() as AddressInfo).port;
   // On systems with only one loopback address, the second box is reached through the relay only
@@ -134,4 +106,31 @@ export async function startDemo({ port = 0, appFolder = APP_FOLDER } = {}): Prom
     },
   };
   return demo;
+}
+
+/** Finds the box by the serial number in the relay's host name or, in the local network, by its address. */
+function boxAt({ headers, socket }: IncomingMessage, boxes: Box[]): Box | undefined {
+  const relayed = /^(\w+)\.relay\.localhost/i.exec(headers.host ?? '')?.[1];
+  return relayed
+    ? boxes.find((box) => box.serial.toLowerCase() === relayed.toLowerCase())
+    : boxes.find((box) => box.address === socket.localAddress);
+}
+
+async function serve(
+  address: string,
+  port: number,
+  answer: (request: IncomingMessage, response: ServerResponse) => Promise<void>,
+  connect: (request: IncomingMessage, socket: Duplex, head: Buffer) => void,
+): Promise<Server> {
+  const server = createServer((request, response) => {
+    answer(request, response).catch((error) => {
+      if (!request.socket.destroyed) console.error(error);
+      response.destroy();
+    });
+  });
+  server.on('upgrade', connect);
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', reject).listen(port, address, resolve);
+  });
+  return server;
 }
