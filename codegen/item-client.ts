@@ -1,7 +1,7 @@
 import { Observable } from 'rxjs';
 import { BoxClient, requireArguments } from './box-client';
 
-/** Body of an operation. Most need `parameters` even if it is empty; for some it has to be absent. */
+/** Body of an operation. Most operations need `arguments` even if there are none; for some it has to be absent. */
 export interface OperationBody {
   arguments?: unknown[];
 }
