@@ -92,6 +92,7 @@ describe('a hold-to-run drive', () => {
       const { page, hand } = await app.visit(size);
       const widget = await scrollToWidget(page, 'dm-deadman-widget');
       const raise = widget.getByRole('button', { name: 'Raise' });
+      await page.waitForTimeout(200); // an earlier touch would only stop the scrolling
 
       await hold(page, () => hand.down(raise));
       await page.waitForTimeout(500); // longer than a long press

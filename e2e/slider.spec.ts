@@ -3,6 +3,7 @@ import { testApp } from './test-app';
 
 const SETTINGS = 'fim:users:settings:ana';
 const SHUTTER = 'fim:device:ground-floor.kitchen.garden-window';
+const LIFT = 'fim:device:basement.workshop.projector-lift';
 const LIGHT = 'fim:device:ground-floor.living-room.ceiling-light';
 
 describe("the slider of a dimmer's widget", () => {
@@ -39,37 +40,6 @@ describe("the slider of a dimmer's widget", () => {
 describe('a shutter’s slider', () => {
   const app = testApp();
 
-  it('is not moved by a touch that stops the scrolling dashboard', async () => {
-    const widget = { type: 'SHUTTER_EXTENDED_WIDGET', deviceId: SHUTTER, groupId: '' };
-    const itemData = app.home.get(SETTINGS).properties['itemData'] as object;
-    const widgetsHome = JSON.stringify(Array(15).fill(widget));
-    app.change(SETTINGS, { itemData: { ...itemData, widgetsHome, favoritesHome: '[]' } });
-    const { page, hand } = await app.visit(PHONE);
-    const sliders = page.locator('tn-range .way');
-    await sliders.first().hover({ trial: true });
-    await page.evaluate(() => {
-      addEventListener('pointerdown', ({ target }) => {
-        document.title = (target as Element).closest('tn-range') ? 'touched' : '';
-      });
-      addEventListener('click', () => (document.title = 'clicked'));
-    });
-
-    let sent = 0;
-    // The browser sends no click after such a touch. Not every touch hits a slider
-    for (let way = 0; (await page.title()) !== 'touched'; way++) {
-      sent = app.operations(SHUTTER).length;
-      await hand.swipe({ x: 40, y: 500 }, way % 2 ? 'down' : 'up', 160);
-      await page.waitForTimeout(100);
-      const places = await sliders.evaluateAll((all) =>
-        all.map((one) => one.getBoundingClientRect()).map(({ x, y }) => ({ x: x + 80, y: y + 20 })),
-      );
-      await hand.down(places.find(({ y }) => y > 250)!);
-      await hand.up();
-      await page.waitForTimeout(800);
-    }
-    expect(app.operations(SHUTTER)).toHaveLength(sent);
-  });
-
   it.each(PHONE_AND_TABLET)(
     'sends nothing for a long press, and shows where the knob is held while the shutter moves (%s)',
     async (_, size) => {
@@ -92,4 +62,43 @@ describe('a shutter’s slider', () => {
       await expect.poll(() => app.operations(SHUTTER)).toEqual([['setPosition', 100]]);
     },
   );
+});
+
+describe('a touch that stops the scrolling dashboard', () => {
+  const app = testApp();
+
+  it.each([
+    ['a shutter', 'SHUTTER_EXTENDED_WIDGET', SHUTTER, 'tn-range .way'],
+    ['a hold-to-run drive', 'GENERIC_DEVICE_DEAD_MAN_WIDGET', LIFT, 'dm-deadman-buttons button'],
+  ])('does not move %s', async (_, type, deviceId, selector) => {
+    const itemData = app.home.get(SETTINGS).properties['itemData'] as object;
+    const widgetsHome = JSON.stringify(Array(15).fill({ type, deviceId, groupId: '' }));
+    app.change(SETTINGS, { itemData: { ...itemData, widgetsHome, favoritesHome: '[]' } });
+    const { page, hand } = await app.visit(PHONE);
+    const controls = page.locator(selector);
+    await controls.first().hover({ trial: true });
+    await page.evaluate((control) => {
+      addEventListener('pointerdown', ({ target }) => {
+        document.title = (target as Element).closest(control) ? 'touched' : '';
+      });
+      addEventListener('click', () => (document.title = 'clicked'));
+    }, selector);
+
+    let sent = 0;
+    // The browser sends no click after such a touch. Not every touch hits a control
+    for (let way = 0; (await page.title()) !== 'touched'; way++) {
+      sent = app.operations(deviceId).length;
+      await hand.swipe({ x: 20, y: 500 }, way % 2 ? 'down' : 'up', 160);
+      await page.waitForTimeout(100);
+      const places = await controls.evaluateAll((all) =>
+        all
+          .map((one) => one.getBoundingClientRect())
+          .map(({ x, y, width, height }) => ({ x: x + width / 2, y: y + height / 2 })),
+      );
+      await hand.down(places.find(({ y }) => y > 250)!);
+      await hand.up();
+      await page.waitForTimeout(800);
+    }
+    expect(app.operations(deviceId)).toHaveLength(sent);
+  });
 });

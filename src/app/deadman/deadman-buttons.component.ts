@@ -9,6 +9,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
+import { fromEvent } from 'rxjs';
 import { AppVisibility } from '../../platform/app-visibility';
 import { PageState } from '../panes/page-state';
 import { DeviceView } from '../tavrino/device-views/device-view';
@@ -17,6 +18,8 @@ import { Direction, Drive } from './drive';
 
 /** Movements of fewer pixels don't end the hold. */
 const STILL = 10;
+/** For this many milliseconds after a scroll event, a touch is meant to stop the scrolling page. */
+const SCROLL_TIME = 100;
 
 /** Whether the pointer is over the button. Needed since touch events always go to the first element. */
 function isOver(button: HTMLElement, { clientX, clientY }: PointerEvent): boolean {
@@ -72,6 +75,7 @@ export class DeadmanButtonsComponent extends DeviceView {
   ] as const;
   protected readonly held = signal<Direction | undefined>(undefined);
 
+  private lastScroll = -SCROLL_TIME;
   private drive?: Drive;
   private waiting?: ReturnType<typeof setTimeout>;
   /** Removes the listeners when the hold ends. */
@@ -85,10 +89,13 @@ export class DeadmanButtonsComponent extends DeviceView {
       .visible$.pipe(takeUntilDestroyed())
       .subscribe(() => this.stop());
     inject(DestroyRef).onDestroy(() => this.stop());
+    fromEvent(window, 'scroll', { capture: true, passive: true })
+      .pipe(takeUntilDestroyed())
+      .subscribe(({ timeStamp }) => (this.lastScroll = timeStamp));
   }
 
   protected grip(start: PointerEvent, direction: Direction): void {
-    if (start.button !== 0) return;
+    if (start.button !== 0 || start.timeStamp - this.lastScroll < SCROLL_TIME) return;
     const button = start.currentTarget as HTMLElement;
     const signal = this.begin(direction);
     const follow = (now: PointerEvent) => {
