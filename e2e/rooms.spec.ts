@@ -125,4 +125,15 @@ describe('rooms', () => {
       await hand.tap(button('Take and save').and(page.locator(':enabled')));
     });
   });
+
+  it('get an icon from a slow box, which closes no page opened meanwhile', async () => {
+    const menu = `group-custom-icon-menu/${BEDROOM}`;
+    const { page, hand, go } = await app.visit(PHONE, { address: `dashboard(settings:${menu})` });
+    app.demo.faults.add({ path: '/updateItemData', delay: 1000 });
+    await hand.tap(page.getByRole('button', { name: 'Music room' }));
+    await go(app.deviceAddress('fim:device:garden.gate'));
+    await expect.poll(data).toMatchObject({ image: expect.stringContaining('music') });
+    await page.waitForTimeout(500);
+    expect(page.url()).toContain('device-details');
+  });
 });

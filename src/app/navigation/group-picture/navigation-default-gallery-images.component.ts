@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { injectIsShown } from '../../panes/page-state';
 import { GroupService } from '../../services-api/groups/group.service';
 import { TabletService } from '../../tablet.service';
 import { closeWithGroup } from '../../tavrino/frames/close-when-missing';
@@ -25,6 +26,7 @@ import { NavigationBackgroundSelectorService } from './navigation-background-sel
 })
 export class NavigationDefaultGalleryImagesComponent {
   private readonly group = this.groups.get(this.route.snapshot.params['groupId'])!;
+  private readonly isShown = injectIsShown();
   private isTaking = false;
 
   constructor(
@@ -45,7 +47,7 @@ export class NavigationDefaultGalleryImagesComponent {
     const picture = await this.imageTools.getBase64FromUrl(path).catch(() => undefined);
     if (picture) {
       void this.pictures.changeGroupBackground(picture, this.group);
-      await this.tablet.popDetail();
+      if (this.isShown()) await this.tablet.popDetail();
     }
     this.isTaking = false;
   }

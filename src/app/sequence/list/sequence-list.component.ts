@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { injectIsShown } from '../../panes/page-state';
 import { DeviceService } from '../../services-api/devices/device.service';
 import { TabletService } from '../../tablet.service';
 import { ToolbarToggleWidgetsComponent } from '../../tavrino/controls/toolbar-toggle-widgets/toolbar-toggle-widgets.component';
@@ -68,6 +69,7 @@ export class SequenceListComponent {
   /** Undefined until the stored choice has been read. */
   protected readonly viewType = signal<string | undefined>(undefined);
   protected readonly isCreating = signal(false);
+  private readonly isShown = injectIsShown();
 
   constructor(
     private readonly devices: DeviceService,
@@ -89,7 +91,7 @@ export class SequenceListComponent {
       });
       void this.devices.get(id)!.setExternalAccess(true);
       const homeId = await this.placing.add(id);
-      if (homeId) await this.tablet.pushDetail('sequence-main', [id, homeId]);
+      if (homeId && this.isShown()) await this.tablet.pushDetail('sequence-main', [id, homeId]);
     } catch {
       // The error has been shown to the user
     } finally {

@@ -4,6 +4,7 @@ import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Observable, combineLatest, filter, map } from 'rxjs';
 import { Theme } from '../../../../../theme/theme';
+import { injectIsShown } from '../../../panes/page-state';
 import { Group } from '../../../services-api/groups/group';
 import { GroupService } from '../../../services-api/groups/group.service';
 import { TabletService } from '../../../tablet.service';
@@ -37,6 +38,7 @@ import { ThemeService } from '../../../services-api/users/theme.service';
 export class GroupCustomIconMenuComponent {
   protected readonly icons: Observable<IconModel[]>;
   private readonly group: Group;
+  private readonly isShown = injectIsShown();
 
   constructor(
     route: ActivatedRoute,
@@ -58,7 +60,7 @@ export class GroupCustomIconMenuComponent {
     } catch {
       return; // An error message has been shown; the user can try again
     }
-    void this.tablet.popDetail();
+    if (this.isShown()) void this.tablet.popDetail();
   }
 }
 
