@@ -4,8 +4,10 @@ import { Credentials } from '../../../discovery/credentials';
 import { Server } from '../../../discovery/server';
 import { ServerStoreService } from '../../../discovery/server-store.service';
 import { StorageService } from '../../../discovery/storage.service';
+import { ToastController } from '../../platform/overlays';
 import { SqlDatabase, SqlValue } from '../../platform/sql-databases';
 import { providePlatform } from '../../platform/provide-platform';
+import { FakeOverlays } from '../../testing/fake-overlays';
 import { TestBox, connectTo, wait } from '../../testing/test-box';
 import { ServerManagerService } from '../services-api/connection/server-manager.service';
 import { TavrinoServiceApiModule } from '../services-api/services-api.module';
@@ -37,7 +39,7 @@ class FakeTable implements SqlDatabase {
 }
 
 describe("the buttons of the phone's home screen", () => {
-  let box: TestBox, other: TestBox, table: FakeTable, events: string[];
+  let box: TestBox, other: TestBox, table: FakeTable, toasts: FakeOverlays, events: string[];
   let widgets: MobileWidgetService, manager: ServerManagerService;
   let stored: () => Promise<Server[]>;
 
@@ -79,6 +81,7 @@ describe("the buttons of the phone's home screen", () => {
 
   beforeEach(async () => {
     [box, other, table, events] = [new TestBox(), new TestBox('BOX2'), new FakeTable(), []];
+    toasts = new FakeOverlays();
     stored = async () => ['BOX1', 'BOX2'].map((serialNumber) => new Server({ serialNumber }));
     const shell = {
       sqlDatabases: { open: async () => table },
@@ -96,6 +99,7 @@ describe("the buttons of the phone's home screen", () => {
         providePlatform(shell),
         provideTranslateService({ lang: 'en' }),
         { provide: StorageService, useValue: { getServers: () => stored() } },
+        { provide: ToastController, useValue: toasts },
       ],
     });
     connectTo(box, other);
@@ -213,6 +217,7 @@ describe("the buttons of the phone's home screen", () => {
     await login();
     table.failing = 'REPLACE';
     await save(action('Lost'));
+    expect(toasts.shown).toHaveLength(1);
     table.failing = undefined;
     await save(action('Lamp'));
     await save(action('Broken', LAMP, 'setHsb', '[1,'));

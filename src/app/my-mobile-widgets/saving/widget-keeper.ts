@@ -32,6 +32,7 @@ import { Theme } from '../../../../theme/theme';
 import { ServerManagerService } from '../../services-api/connection/server-manager.service';
 import { untilAnswered } from '../../services-api/connection/until-answered';
 import { ThemeService } from '../../services-api/users/theme.service';
+import { PopInService } from '../../tavrino/services/pop-in.service';
 import { MobileWidgetAction } from '../mobile-widget-action';
 import { WidgetButtons } from './widget-buttons';
 import { WidgetButton, actionOf } from './widget-record';
@@ -66,6 +67,8 @@ export class WidgetKeeper {
   private readonly saved = new Map<string, WidgetButton[]>();
   /** Undefined until the current box's actions have loaded. */
   private draft?: Draft;
+  /** The list of actions as last loaded or saved. */
+  private savedActions?: MobileWidgetAction[];
 
   private readonly connectionWithRemoteAccess$ = this.manager.connectionInformation.pipe(
     filter((connection) => !!connection),
@@ -92,6 +95,7 @@ export class WidgetKeeper {
     private readonly themes: ThemeService,
     private readonly table: WidgetTable,
     private readonly buttons: WidgetButtons,
+    private readonly popIns: PopInService,
     private readonly destroyRef: DestroyRef,
   ) {}
 
@@ -102,7 +106,7 @@ export class WidgetKeeper {
         switchMap(() => this.followSession(list)),
         takeUntilDestroyed(this.destroyRef),
       )
-      .subscribe((draft) => this.saveWidget(draft, false).catch(console.error));
+      .subscribe((draft) => void this.saveChange(draft));
     list.logoutSubject
       .pipe(filter(Boolean), takeUntilDestroyed(this.destroyRef))
       .subscribe(() => this.hideButtons().catch(console.error));
@@ -142,6 +146,7 @@ export class WidgetKeeper {
       tap({ error: console.error }),
       retry({ delay: READ_AGAIN_DELAY }),
       switchMap((loaded) => {
+        this.savedActions = loaded;
         actionsSubject.next(loaded);
         isLoaded.set(true);
         return combineLatest([
@@ -160,6 +165,17 @@ export class WidgetKeeper {
     const buttons = (await this.table.read(serial))?.buttons ?? [];
     this.saved.set(serial, buttons);
     return buttons.map(actionOf);
+  }
+
+  /** Tells the user of a failure, unless only the address or the theme has changed. */
+  private async saveChange(draft: Draft): Promise<void> {
+    try {
+      await this.saveWidget(draft, false);
+      this.savedActions = draft.actions;
+    } catch (error) {
+      console.error(error);
+      if (draft.actions !== this.savedActions) this.popIns.showMessage('SERVER_ERROR', true);
+    }
   }
 
   /** Creates the buttons at once, while the caches contain this box, and saves them in turn. */
