@@ -50,6 +50,19 @@ describe('messages and dialogs', () => {
     await toast.waitFor({ state: 'detached' });
   });
 
+  it('can all be read, and each appears once', async () => {
+    const { page, hand } = await app.visit(PHONE);
+    for (const code of [1001, 50222, 50222]) {
+      app.demo.faults.add({ path: '/operations/switchO', status: 500, code, times: 1 });
+      await hand.tap(page.getByRole('button', { name: 'Path lights' }));
+      await page.waitForTimeout(300);
+    }
+    const toasts = page.locator('ion-toast .toast-wrapper');
+    const tops = () =>
+      toasts.evaluateAll((all) => all.map((one) => one.getBoundingClientRect().top));
+    await expect.poll(tops).toEqual([734, 624]);
+  });
+
   it('leave the buttons at the lower edge free, also on a page that opens meanwhile', async () => {
     const { page, go } = await app.visit(PHONE);
     app.demo.faults.add({ path: '/operations/switchO', status: 500, code: 50222 });

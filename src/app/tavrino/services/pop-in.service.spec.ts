@@ -62,6 +62,11 @@ describe('PopInService', () => {
     expect(popIns.isPopInActive.value).toBe(false);
   });
 
+  it('shows one toast for the same message', async () => {
+    for (const message of ['One', 'Two', 'One']) await popIns.createToast(message);
+    expect(toasts.shown.map(({ options }) => options.message)).toEqual(['Two', 'One']);
+  });
+
   it('runs what the user confirms, and is active from the call on', async () => {
     const remove = vi.fn(() => expect(popIns.isPopInActive.value).toBe(true));
     const asked = popIns.showAlertModal(remove, '', 'Delete?', 'Keep', 'Delete');

@@ -12,6 +12,8 @@ export class PopInService {
   /** True while a message or dialog is open, and also after a dialog was cancelled. Screens set it too. */
   readonly isPopInActive = new BehaviorSubject(false);
   private confirmExitAlert?: HTMLIonAlertElement;
+  /** By message. One lost connection may cause the same message several times. */
+  private readonly latestToasts = new Map<string, HTMLIonToastElement>();
 
   constructor(
     private readonly toasts: ToastController,
@@ -36,6 +38,8 @@ export class PopInService {
     });
     void toast.onDidDismiss().then(() => this.isPopInActive.next(false));
     void toast.present();
+    void this.latestToasts.get(popInMessage)?.dismiss();
+    this.latestToasts.set(popInMessage, toast);
     this.isPopInActive.next(true);
   }
 
