@@ -1,5 +1,6 @@
 import { v5 as uuidOf } from 'uuid';
 import { OPERATORS } from '../../../theme/box-words';
+import { appConfiguration } from '../app-configuration';
 import { GROUP_COMMAND_TYPE } from '../services-api/sequences/sequence.constants';
 
 /** A trigger, condition or action. The box stores all values as texts, and lists as JSON. */
@@ -91,9 +92,22 @@ export interface ConditionWithInformation {
   condition: SequenceCondition;
 }
 
+const FEATURES = Object.entries(appConfiguration.features);
+
+/**
+ * The feature of an element, from its type: `WEATHER_FORECAST` followed by an ending such as `_CHANGED`. Some clients
+ * store it like a device, with the uid of the feature's item.
+ */
+export const featureOf = (element: StoredElement | undefined, ending: string) =>
+  FEATURES.find(
+    ([feature, { uid }]) =>
+      element?.type === feature + ending || element?.configuration.uid === uid,
+  )?.[0];
+
 /** Whether the element needs a device. */
-export const isAboutDevice = ({ type }: { type: string }) =>
-  ['DEVICE_OPERATION', 'SONOS_GROUP', 'DEVICE_CHANGED', 'DEVICE_CONDITION'].includes(type);
+export const isAboutDevice = ({ type, configuration }: StoredElement) =>
+  ['DEVICE_OPERATION', 'SONOS_GROUP', 'DEVICE_CHANGED', 'DEVICE_CONDITION'].includes(type) &&
+  !FEATURES.some(([, { uid }]) => uid === configuration.uid);
 
 export const isNotification = ({ type }: SequenceAction) => type === 'NOTIFICATION';
 
@@ -110,22 +124,30 @@ const WITHOUT_ID = ['NOTIFICATION', 'HOMESTATUS_CONDITION', 'SEQUENCE_OPERATION'
 /** The stored form of elements returned by `complete`. */
 const stored = new WeakMap<SequenceElement, SequenceElement>();
 
+const isText = (value: unknown) => typeof value === 'string';
+
 /**
- * Adds fields that the app needs and other clients may leave out. Generated ids are always the same for an element,
- * so that its page can find it before anything is saved.
+ * Adds fields that the app needs and other clients may leave out, and turns their other values into texts. Generated
+ * ids are always the same for an element, so that its page can find it before anything is saved.
  */
 export function complete<T extends SequenceElement>(elements: readonly T[]): T[] {
   const texts: string[] = [];
   return elements.map((element) => {
     const needsId = !element.id && !WITHOUT_ID.includes(element.type);
-    if (!needsId && element.configuration) return element;
+    const values = Object.entries(element.configuration ?? {});
+    const isWritten = element.configuration && values.every(([, value]) => isText(value));
+    if (!needsId && isWritten) return element;
     const text = JSON.stringify(element);
     const place = texts.filter((other) => other === text).length;
     texts.push(text);
     const completed = {
       ...element,
       ...(needsId && { id: uuidOf(`${place} ${text}`, uuidOf.URL) }),
-      configuration: element.configuration ?? {},
+      configuration: Object.fromEntries(
+        values
+          .filter(([, value]) => value !== null)
+          .map(([name, value]) => [name, isText(value) ? value : JSON.stringify(value)]),
+      ),
     };
     stored.set(completed, element);
     return completed;

@@ -9,13 +9,12 @@ import { SequenceInformation, asStored, complete } from './sequence-elements';
 function toRecord(sequence: Device): SequenceInformation | null {
   const information = sequence.information.value;
   if (!information || sequence.isRemembered) return null;
-  const { itemName, triggers, conditions, actions } = information;
-  const record = { itemName, triggers, conditions, actions } as Partial<SequenceInformation>;
+  const { itemName, triggers, conditions, actions } = information as Partial<SequenceInformation>;
   return {
-    itemName: record.itemName ?? '',
-    triggers: complete(record.triggers ?? []),
-    conditions: record.conditions ?? [],
-    actions: complete(record.actions ?? []),
+    itemName: itemName ?? '',
+    triggers: complete(triggers ?? []),
+    conditions: conditions ?? [],
+    actions: complete(actions ?? []),
   };
 }
 
@@ -26,13 +25,13 @@ export type SequenceChange = (record: SequenceInformation) => Partial<SequenceIn
 
 /**
  * Changes a sequence. The box only accepts whole sequences, so the change is applied to the current one. If it hasn't
- * loaded, nothing is saved.
+ * loaded, nothing is saved. The promise fails if the box refuses the change.
  */
-export function changeSequence(sequence: Device, change: SequenceChange): void {
+export function changeSequence(sequence: Device, change: SequenceChange): Promise<void> {
   const record = toRecord(sequence);
-  if (!record) return;
+  if (!record) return Promise.resolve();
   const { itemName, triggers, conditions, actions } = { ...record, ...change(record) };
-  void sequence.updateSequence({
+  return sequence.updateSequence({
     itemName,
     triggers: triggers.map(asStored),
     conditions: conditions.map(asStored),

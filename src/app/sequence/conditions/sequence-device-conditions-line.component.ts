@@ -1,11 +1,17 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { OPERATORS } from '../../../../theme/box-words';
+import { propertyName2CamelCase } from '../../services-api/items/item-properties';
 import { VALUE_TYPE } from '../../services-api/sequences/sequence.constants';
 import { parseList } from '../../utils/parse-list';
 import { ElementLineComponent } from '../rows/element-line.component';
-import { RowSubject, featureOf, sentence } from '../rows/row-subject';
-import { ConditionWithInformation, SequenceCondition } from '../sequence-elements';
+import { RowSubject, sentence } from '../rows/row-subject';
+import {
+  ConditionWithInformation,
+  SequenceCondition,
+  featureOf,
+  isAboutDevice,
+} from '../sequence-elements';
 import { findCondition, hasMode } from './find-condition';
 
 const WORDS = 'SEQUENCES.OPERATIONS.CONDITION.MAIN.';
@@ -33,7 +39,7 @@ export class SequenceDeviceConditionsLineComponent {
     computed(() => {
       const { condition, uid } = this.conditionWithInformation();
       return {
-        deviceId: condition.type === 'DEVICE_CONDITION' ? uid : undefined,
+        deviceId: isAboutDevice(condition) ? uid : undefined,
         feature: featureOf(condition, '_CONDITION'),
       };
     }),
@@ -43,9 +49,13 @@ export class SequenceDeviceConditionsLineComponent {
     this.subject.icon(this.configuration().property, this.configuration().value),
   );
 
-  /** The text for the condition. Other clients store texts in quotes, and also use other comparisons. */
+  /**
+   * The text for the condition. Other clients store texts in quotes and names with dots, and also use other
+   * comparisons.
+   */
   protected readonly text = computed(() => {
-    const { property, operator, value = '' } = this.configuration();
+    const { operator, value = '' } = this.configuration();
+    const property = propertyName2CamelCase(this.configuration().property ?? '');
     const isText = property === 'valueAsString';
     const condition = { property, operator, value: isText ? value : value.replaceAll('"', '') };
     return (

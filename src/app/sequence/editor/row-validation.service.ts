@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import {
   Observable,
   combineLatest,
+  debounce,
   debounceTime,
   distinctUntilChanged,
   filter,
@@ -13,12 +14,14 @@ import {
   startWith,
   switchMap,
   tap,
+  timer,
 } from 'rxjs';
 import { Theme } from '../../../../theme/theme';
 import { clientVersion } from '../../../../version';
 import { FirebaseAnalyticsService } from '../../firebase-analytics.service';
 import { ServerManagerService } from '../../services-api/connection/server-manager.service';
 import { Device } from '../../services-api/devices/device';
+import { DeviceInformation } from '../../services-api/devices/device-information';
 import { DeviceService } from '../../services-api/devices/device.service';
 import { GroupService } from '../../services-api/groups/group.service';
 import { HomestatusManagerService } from '../../services-api/home-statuses/homestatus-manager.service';
@@ -27,6 +30,11 @@ import { ThemeService } from '../../services-api/users/theme.service';
 import { PopInService } from '../../tavrino/services/pop-in.service';
 import { changeSequence, followRecord } from '../sequence-record';
 import { Anomaly, RowValidation, SequenceLists } from './row-validation';
+
+/** Milliseconds in which a player that joins a group may list no favourites. */
+const JOINING_TIME = 3000;
+
+type MaybeItem = DeviceInformation | null | undefined;
 
 const isSameJson = <T>(one: T, other: T) => JSON.stringify(one) === JSON.stringify(other);
 
@@ -55,20 +63,26 @@ export class RowValidationService {
       distinctUntilChanged(isSameJson),
     );
     const reported = new Set<string>();
+    const corrected = new Set<string>();
     return combineLatest([lists$, this.theme.current]).pipe(
-      switchMap(([lists, theme]) =>
+      switchMap(([lists, theme]) => {
+        const text = JSON.stringify(lists);
+        // Back again: the box has refused to remove elements, or another client has restored them
+        if (corrected.has(text)) return of(lists);
         // Nothing is deleted because of outdated information
-        this.groups.followIsUpToDate().pipe(
+        return this.groups.followIsUpToDate().pipe(
           first(Boolean),
           switchMap(() => this.validate(lists, theme)),
           tap(({ anomalies, needsWriting, kept }) => {
             for (const anomaly of anomalies) this.report(anomaly, reported);
-            if (needsWriting) this.updateSequenceItem(sequence, kept);
+            if (!needsWriting) return;
+            corrected.add(text);
+            this.updateSequenceItem(sequence, kept);
           }),
           map(({ kept }) => kept),
           startWith(null),
-        ),
-      ),
+        );
+      }),
     );
   }
 
@@ -77,8 +91,11 @@ export class RowValidationService {
     const known = new Map<string, never>();
     const news: Observable<unknown>[] = [of(null)];
     const isClosed$ = this.closedItems.read().pipe(shareReplay(1));
-    const ask = (cache: { verify(id: string): Observable<unknown> }) => (id: string) => {
+    const ask = (cache: { verify(id: string): Observable<MaybeItem> }) => (id: string) => {
       const answer$ = cache.verify(id).pipe(
+        debounce((information) =>
+          timer(information?.favoriteList?.length === 0 ? JOINING_TIME : 0),
+        ),
         first((information) => information !== undefined),
         // An item without access looks like a deleted one
         switchMap((information) =>
@@ -104,8 +121,10 @@ export class RowValidationService {
   }
 
   private updateSequenceItem(sequence: Device, kept: SequenceLists): void {
-    this.popIns.showMessage('INVALID_SEQUENCE_ROW');
-    changeSequence(sequence, () => kept);
+    changeSequence(sequence, () => kept).then(
+      () => this.popIns.showMessage('INVALID_SEQUENCE_ROW'),
+      () => undefined, // the error has been shown to the user
+    );
   }
 
   private report(anomaly: Anomaly, reported: Set<string>): void {

@@ -73,6 +73,7 @@ describe('the rows of a sequence', () => {
     ['conditions', 'WEATHER_FORECAST_CONDITION', { ...on, ...weather, value: 'RAIN' }, true],
     ['conditions', 'WEATHER_FORECAST_CONDITION', { ...on, ...weather, property: 'frogs' }, false],
     ['conditions', 'PRESENCE_SIMULATION_CONDITION', on, true],
+    ['conditions', 'DEVICE_CONDITION', { ...on, ...weather, value: 'RAIN' }, true],
   ])('%s: %s %j stays: %s', (list, type, configuration, stays) => {
     const { kept, needsWriting } = validate({ [list]: [{ type, configuration }] });
     expect([kept[list].length, needsWriting]).toEqual(stays ? [1, false] : [0, true]);

@@ -28,8 +28,6 @@ export interface Anomaly {
   parameters?: string;
 }
 
-const ABOUT_FORECAST = ['WEATHER_FORECAST_CHANGED', 'WEATHER_FORECAST_CONDITION'];
-
 /**
  * Validates the elements of a sequence. Those whose item is still loading count as valid, since elements removed
  * here are deleted on the box.
@@ -84,7 +82,7 @@ export class RowValidation {
     const subject = device ? typeOf(device) : (feature ?? row.type);
     const isJudged = device
       ? row.type !== 'SONOS_GROUP' && subject in this.theme.devices
-      : ABOUT_FORECAST.includes(row.type);
+      : feature === 'WEATHER_FORECAST';
     if (!isJudged || !name || isKnownName(name)) {
       const description = `deviceType ${subject} is not manage by theme ${this.theme.name}`;
       this.anomalies.push({ name: `invalid ${kind.toLowerCase()}`, description });

@@ -104,6 +104,16 @@ describe('the editor of sequences', () => {
     expect(toasts.shown.map(({ options }) => options.message)).toEqual(['INVALID_SEQUENCE_ROW']);
   });
 
+  it('shows a row again that the box refuses to drop, and tries it only once', async () => {
+    box.faults.add({ path: 'SequenceAdmin/operations/update', status: 403 });
+    await open('fim:automation:Sequence:fountain');
+    await pass(5);
+    expect([writes().length, all('.actions sq-sequence-row').length]).toEqual([1, 1]);
+    expect(toasts.shown.map(({ options }) => options.message)).not.toContain(
+      'INVALID_SEQUENCE_ROW',
+    );
+  });
+
   describe('with rows that other clients have stored', () => {
     const FORECAST = 'fim:weatherforecast:service';
     const about = (type: string, configuration: object, id?: string) => ({
@@ -181,6 +191,31 @@ describe('the editor of sequences', () => {
       expect(lists()).toEqual({ ...rows, conditions: rows.conditions.toSpliced(1, 1) });
     });
 
+    it('keeps those about an invisible device, and those with values that are no texts', async () => {
+      const lists = {
+        triggers: [about('DEVICE_CHANGED', { uid: LAMP, property: 'is.on' }, 'dotted')],
+        conditions: [
+          condition(LAMP, 'isOn', '==', true as never),
+          condition(LAMP, 'isOn', '!=', null as never),
+        ],
+        actions: [
+          about('DEVICE_OPERATION', { uid: CAMERA, action: 'recordImage', arguments: null }, 'one'),
+          about('DEVICE_OPERATION', { uid: LAMP, action: 'setIntensity', arguments: [40] }, 'two'),
+        ],
+      };
+      box.home.change(box.home.get(CAMERA), { isVisible: false });
+      box.home.change(box.home.get(HOLIDAY), lists);
+      await open(HOLIDAY, () => TestBed.inject(TranslateService).setTranslation('en', english));
+      expect(all('sq-sequence-row .words').map(({ textContent }) => textContent!.trim())).toEqual([
+        'Turns on / Turns off',
+        'Is on',
+        '',
+        '',
+        expect.stringMatching(/^Set brightness to\s+40/),
+      ]);
+      expect([stored(), writes()]).toMatchObject([lists, []]);
+    });
+
     it('follows the names of rooms', async () => {
       await open(HOLIDAY);
       const room = box.home.get('fim:group:ground-floor.living-room');
@@ -254,6 +289,15 @@ describe('the editor of sequences', () => {
     await open(id);
     box.home.change(box.home.get(MUSIC), { favoriteList: [] });
     await pass(3);
+    expect([stored(id).actions, writes()]).toEqual([[play], []]);
+
+    // Opened just while the player joins a group
+    TestBed.inject(PageState).shown.set(false);
+    await pass(1);
+    TestBed.inject(PageState).shown.set(true);
+    await pass(1);
+    box.home.change(box.home.get(MUSIC), { favoriteList: [favorite] });
+    await pass(5);
     expect([stored(id).actions, writes()]).toEqual([[play], []]);
   });
 

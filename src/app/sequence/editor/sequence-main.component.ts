@@ -14,7 +14,6 @@ import { SequenceDeviceConditionsLineComponent } from '../conditions/sequence-de
 import { DeviceOptionsOpener } from '../frame/device-options-opener';
 import { SequenceHeaderComponent } from '../frame/sequence-header.component';
 import { SequencePage } from '../frame/sequence-page';
-import { featureOf } from '../rows/row-subject';
 import { SequenceRowComponent } from '../rows/sequence-row.component';
 import {
   ConditionWithInformation,
@@ -23,6 +22,7 @@ import {
   SequenceElement,
   SequenceTrigger,
   StoredElement,
+  featureOf,
   isHomeStatusCondition,
   isNotification,
   unfoldConditions,
@@ -151,6 +151,8 @@ export class SequenceMainComponent extends SequencePage {
 
   protected editAction(action: SequenceAction): void {
     const { id, type, configuration } = action;
+    const feature = featureOf(action, '_OPERATION');
+    if (feature) return this.goToFeature(feature, 'ACTION', id);
     switch (type) {
       case 'DEVICE_OPERATION':
       case 'SONOS_GROUP':
@@ -161,8 +163,6 @@ export class SequenceMainComponent extends SequencePage {
         return this.open('sequence-home-status-action', id);
       case 'SEQUENCE_OPERATION':
         return this.open('sequence-item-list', configuration.uid);
-      case 'PRESENCE_SIMULATION_OPERATION':
-        return this.goToFeature('PRESENCE_SIMULATION', 'ACTION', id);
       default: {
         const kind = this.sequences.getGroupCommandType(configuration.action);
         void this.tablet.pushDetail('sequence-groups-actions', [

@@ -62,6 +62,6 @@ export class SequenceNameComponent implements OnDestroy {
     const itemName = this.typedTitle;
     this.typedTitle = '';
     clearTimeout(this.titleTimer);
-    if (itemName.trim()) changeSequence(this.sequence(), () => ({ itemName }));
+    if (itemName.trim()) void changeSequence(this.sequence(), () => ({ itemName }));
   }
 }

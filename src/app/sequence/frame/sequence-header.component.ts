@@ -86,7 +86,7 @@ export class SequenceHeaderComponent {
   }
 
   private removeElement(): void {
-    changeSequence(this.sequence(), (record) => this.getUpdatedInformation(record));
+    void changeSequence(this.sequence(), (record) => this.getUpdatedInformation(record));
     this.goToMain();
   }
 

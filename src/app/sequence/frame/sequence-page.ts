@@ -70,7 +70,7 @@ export abstract class SequencePage {
   }
 
   protected save(change: SequenceChange): void {
-    changeSequence(this.sequence, change);
+    void changeSequence(this.sequence, change);
   }
 
   protected saveTrigger(trigger: SequenceTrigger): void {

@@ -7,14 +7,13 @@ import {
   LIST_OF,
 } from '../../services-api/sequences/sequence.constants';
 import { findCondition, hasMode } from '../conditions/find-condition';
-import { featureOf } from '../rows/row-subject';
-import { StoredElement, isWantedStatus } from '../sequence-elements';
+import { StoredElement, featureOf, isWantedStatus } from '../sequence-elements';
 import { hasOwnRepetition, isTimeTrigger } from '../triggers/time/time-trigger';
 import { optionsOf } from './offer';
 
 const ENDINGS = { ACTION: '_OPERATION', TRIGGER: '_CHANGED', CONDITION: '_CONDITION' };
 
-export const featureOfElement = (kind: ElementKind, element: { type: string }) =>
+export const featureOfElement = (kind: ElementKind, element: StoredElement) =>
   featureOf(element, ENDINGS[kind]);
 
 /**

@@ -2,7 +2,6 @@ import { Signal, computed, inject } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { map, of, switchMap } from 'rxjs';
 import { OptionEntry, Options } from '../../../../theme/theme';
-import { appConfiguration } from '../../app-configuration';
 import { DeviceService } from '../../services-api/devices/device.service';
 import { GroupInformation } from '../../services-api/groups/group';
 import { GroupService } from '../../services-api/groups/group.service';
@@ -10,10 +9,6 @@ import { ThemeService } from '../../services-api/users/theme.service';
 import { FormatUnitService } from '../../tavrino/format/format-unit.service';
 import { FormatValueService } from '../../tavrino/format/format-value.service';
 import { optionsOf } from '../options/offer';
-
-/** The feature of an element, from its type: `WEATHER_FORECAST` followed by an ending such as `_CHANGED`. */
-export const featureOf = (element: { type: string } | undefined, ending: string) =>
-  Object.keys(appConfiguration.features).find((feature) => element?.type === feature + ending);
 
 /** The device or feature of a row in the editor. Has to be created in an injection context. */
 export class RowSubject {

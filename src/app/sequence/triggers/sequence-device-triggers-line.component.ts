@@ -1,11 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { EDGES } from '../../../../theme/box-words';
+import { propertyName2CamelCase } from '../../services-api/items/item-properties';
 import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
 import { FormatValuePipe } from '../../tavrino/format/format-pipes';
 import { ElementLineComponent } from '../rows/element-line.component';
-import { RowSubject, featureOf, sentence } from '../rows/row-subject';
-import { SequenceTrigger } from '../sequence-elements';
+import { RowSubject, sentence } from '../rows/row-subject';
+import { SequenceTrigger, featureOf, isAboutDevice } from '../sequence-elements';
 import { ICONS, isTimeTrigger, momentOf } from './time/time-trigger';
 import { TimeWordsService } from './time/time-words.service';
 
@@ -39,10 +40,13 @@ export class SequenceDeviceTriggersLineComponent {
   private readonly configuration = computed(() => this.trigger()?.configuration ?? {});
 
   protected readonly subject = new RowSubject(
-    computed(() => ({
-      deviceId: this.trigger()?.type === 'DEVICE_CHANGED' ? this.configuration().uid : undefined,
-      feature: featureOf(this.trigger(), '_CHANGED'),
-    })),
+    computed(() => {
+      const trigger = this.trigger();
+      return {
+        deviceId: trigger && isAboutDevice(trigger) ? this.configuration().uid : undefined,
+        feature: featureOf(trigger, '_CHANGED'),
+      };
+    }),
   );
 
   protected readonly time = computed(() => {
@@ -90,7 +94,7 @@ export class SequenceDeviceTriggersLineComponent {
 
   private optionsOnProperty() {
     return this.subject
-      .options('triggers', this.configuration().property)
+      .options('triggers', propertyName2CamelCase(this.configuration().property ?? ''))
       .map(({ parameters }) => parameters);
   }
 

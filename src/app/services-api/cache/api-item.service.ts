@@ -152,11 +152,11 @@ export class ApiItemService<T extends ApiItem> {
   /**
    * To be used before deleting references to a missing item. Emits its information, undefined while that is
    * unknown, and null only if the box has confirmed that it doesn't exist: items also leave the cache when they are
-   * in no group.
+   * in no group, and the app doesn't load invisible ones.
    */
   verify(item: T): Observable<T['information']['value'] | undefined> {
     const known$ = item.information.pipe(map((information) => information ?? undefined));
-    const asked$ = this.query(`(&(isVisible=true)${anyOf('uid', [item.id])})`).pipe(
+    const asked$ = this.query(anyOf('uid', [item.id])).pipe(
       map(({ entries, items }) =>
         entries.length || !this.serverManager.serverAvailable.value
           ? items[0]?.information.value

@@ -35,7 +35,7 @@ export function getActionLabel(
     case 'SONOS_GROUP':
       return { label: offered.find(({ property }) => property === operation)?.label };
     case 'PRESENCE_SIMULATION_OPERATION':
-      return { label: action === 'enable' ? 'TURN_ON' : 'TURN_OFF' };
+      return { label: { enable: 'TURN_ON', disable: 'TURN_OFF' }[action] };
     case 'HOMEITEM_GROUP_OPERATION':
       return {
         label: appConfiguration.groupCommandLabels[action] ?? OTHER_LABELS[action],

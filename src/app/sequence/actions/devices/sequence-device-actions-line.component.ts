@@ -7,8 +7,8 @@ import { DeviceService } from '../../../services-api/devices/device.service';
 import { GroupService } from '../../../services-api/groups/group.service';
 import { RoundButtonComponent } from '../../../tavrino/controls/round-button/round-button.component';
 import { ElementLineComponent } from '../../rows/element-line.component';
-import { RowSubject, featureOf } from '../../rows/row-subject';
-import { ActionWithInformations, isAboutDevice } from '../../sequence-elements';
+import { RowSubject } from '../../rows/row-subject';
+import { ActionWithInformations, featureOf, isAboutDevice } from '../../sequence-elements';
 import { getActionLabel } from './action-label';
 import { SequenceDeviceActionsLineLabelComponent } from './sequence-device-actions-line-label.component';
 
