@@ -19,6 +19,7 @@ import { DeviceService } from '../../services-api/devices/device.service';
 import { GroupService } from '../../services-api/groups/group.service';
 import { TavrinoServiceApiModule } from '../../services-api/services-api.module';
 import { ThemeService } from '../../services-api/users/theme.service';
+import { SequenceItemListComponent } from '../choosers/sequence-item-list.component';
 import { SequenceMainComponent } from '../editor/sequence-main.component';
 import { isOffered } from '../options/offer';
 import {
@@ -249,6 +250,37 @@ describe('the actions of a sequence', () => {
     await pass(40);
     await open(SequenceActionDelayComponent, { actionId: 'long' });
     expect([texts('tn-time .field'), canGoOn()]).toEqual([['25:00:00'], true]);
+  });
+
+  it('are shown as the box holds them after it has refused a change', async () => {
+    const [lights, notification] = stored();
+    const play = { operation: 'PLAY', uid: 'fim:automation:Sequence:garden-lights' };
+    const pause = { id: 'pause', type: 'DELAY', configuration: { delay: '10' } };
+    store([lights, notification, pause, { type: 'SEQUENCE_OPERATION', configuration: play }]);
+    await pass(8);
+    box.faults.add({ path: 'SequenceAdmin/operations/update', status: 403 });
+
+    await open(SequenceActionDelayComponent, { actionId: 'pause' });
+    await emit('tn-time', 'tnModelChange', '00:00:30');
+    await pass(8);
+    expect(texts('tn-time .field')).toEqual(['00:00:10']);
+
+    await open(SequenceItemListComponent, { selectedSequenceId: play.uid });
+    await tap('.choice [aria-pressed=false]');
+    await pass(8);
+    expect(all('[aria-pressed=true]').map(({ ariaLabel }) => ariaLabel)).toEqual(['Garden lights']);
+
+    await open(SequenceNotificationComponent);
+    const [title] = all('input') as HTMLInputElement[];
+    title.value = 'Hello';
+    title.dispatchEvent(new Event('input'));
+    await pass(8);
+    expect(title.value).toBe('Willow House');
+
+    await open(SequenceOptionsComponent, { deviceId: MUSIC });
+    await tap(CHOICES);
+    await pass(20);
+    expect(all(`${CHOICES}[aria-checked=true]`)).toEqual([]);
   });
 
   it('notify by the chosen channels, else in the journal alone', async () => {

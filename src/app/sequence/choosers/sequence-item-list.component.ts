@@ -6,7 +6,8 @@ import { ProductItemLoaderComponent } from '../../tavrino/loaders/product-item-l
 import { SequenceHeaderComponent } from '../frame/sequence-header.component';
 import { SequencePage } from '../frame/sequence-page';
 import { SequenceStepComponent } from '../frame/sequence-step.component';
-import { SequenceAction } from '../sequence-elements';
+import { SequenceAction, withElement } from '../sequence-elements';
+import { SequenceChange, changeSequence } from '../sequence-record';
 import { SequenceGroupsService } from '../sequence-groups.service';
 import { ShowChoiceDirective } from '../../tavrino/frames/show-choice.directive';
 
@@ -38,6 +39,8 @@ export class SequenceItemListComponent extends SequencePage {
   protected readonly selectedSequenceId = signal(
     this.recall('selected') ?? this.parameter('selectedSequenceId'),
   );
+  /** The last selection that the box has accepted. */
+  private heldSequenceId = this.selectedSequenceId();
 
   protected toggleSequence(id: string): void {
     if (id === this.selectedSequenceId()) this.deselectSequence(id);
@@ -48,17 +51,24 @@ export class SequenceItemListComponent extends SequencePage {
     const isFormer = plays(this.selectedSequenceId());
     const former = this.information()?.actions.find(isFormer);
     const configuration = { ...former?.configuration, operation: 'PLAY', uid };
-    this.saveAction({ type: 'SEQUENCE_OPERATION', ...former, configuration }, isFormer);
-    this.select(uid);
+    const action = { type: 'SEQUENCE_OPERATION', ...former, configuration };
+    this.select(uid, ({ actions }) => ({ actions: withElement(actions, action, isFormer) }));
   }
 
   private deselectSequence(id: string): void {
-    this.save(({ actions }) => ({ actions: actions.filter((action) => !plays(id)(action)) }));
-    this.select('');
+    this.select('', ({ actions }) => ({ actions: actions.filter((one) => !plays(id)(one)) }));
   }
 
-  private select(id: string): void {
+  private select(id: string, change: SequenceChange): void {
     this.selectedSequenceId.set(id);
-    this.remember('selected', id);
+    changeSequence(this.sequence, change).then(
+      () => {
+        this.heldSequenceId = id;
+        if (this.pageState.shown()) this.remember('selected', id);
+      },
+      () => {
+        if (this.selectedSequenceId() === id) this.selectedSequenceId.set(this.heldSequenceId);
+      },
+    );
   }
 }

@@ -1,6 +1,6 @@
 import { DestroyRef, Directive, OnInit, inject, input, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Observable, combineLatest, distinctUntilChanged, filter, map, of } from 'rxjs';
+import { Observable, combineLatest, distinctUntilChanged, filter, map, of, skipWhile } from 'rxjs';
 import { OptionEntry, Options } from '../../../../theme/theme';
 import { appConfiguration } from '../../app-configuration';
 import { ActionProperties } from '../../device-action-selector/action-properties';
@@ -60,7 +60,7 @@ export abstract class OptionChooser implements OnInit {
     );
     const stored$ = combineLatest([record$, entries$]).pipe(
       map(([record, entries]) => this.storedChoice(record, entries)),
-      filter(Boolean),
+      skipWhile((choice) => !choice),
       debounceTimeAfterFirst(QUIET),
     );
     record$.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((one) => this.record.set(one));

@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter, map, take } from 'rxjs';
 import { TimeComponent } from '../../../tavrino/pickers/time/time.component';
 import { SequenceHeaderComponent } from '../../frame/sequence-header.component';
 import { SequencePage } from '../../frame/sequence-page';
@@ -59,24 +57,18 @@ export class SequenceActionDelayComponent extends SequencePage {
   private readonly sequences = inject(SequenceService);
   protected readonly actionId = this.elementId('actionId');
 
-  private readonly start = toSignal(
-    this.information$.pipe(
-      filter(Boolean),
-      take(1),
-      map(({ actions }) => actions.find(({ id }) => id === this.actionId)),
-    ),
-  );
-  private readonly picked = signal<string | undefined>(undefined);
-  /** The pause in seconds. An invalid 0 stays in the field, so that the user sees why the button is disabled. */
+  /** An invalid 0 stays in the field, so that the user sees why the button is disabled. */
+  private readonly isZero = signal(false);
+  /** The pause in seconds. */
   protected readonly delay = computed(
-    () => this.picked() ?? this.start()?.configuration.delay ?? '0',
+    () => (!this.isZero() && this.findAction(this.actionId)?.configuration.delay) || '0',
   );
   protected readonly timer = computed(() => this.sequences.convertDelayToTimer(this.delay()));
 
   protected updateDelay(timer: string): void {
     const delay = String(timer.split(':').reduce((sum, part) => sum * 60 + Number(part), 0));
-    this.picked.set(delay);
-    if (delay === '0') this.popIns.showMessage('SEQUENCES.ACTIONS.NO_ZERO_DELAY', true);
+    this.isZero.set(delay === '0');
+    if (this.isZero()) this.popIns.showMessage('SEQUENCES.ACTIONS.NO_ZERO_DELAY', true);
     else this.saveAction({ type: 'DELAY', id: this.actionId, configuration: { delay } });
   }
 }

@@ -1,4 +1,4 @@
-import { Directive, computed } from '@angular/core';
+import { Directive, computed, effect } from '@angular/core';
 import { parseList } from '../../../utils/parse-list';
 import { SequencePage } from '../../frame/sequence-page';
 import { SequenceAction, isNotification } from '../../sequence-elements';
@@ -15,6 +15,14 @@ export abstract class NotificationPage extends SequencePage {
   protected readonly notification = computed(() =>
     this.information()?.actions.find(isNotification),
   );
+
+  constructor() {
+    super();
+    // After the box has refused a new one, or another user has deleted it
+    effect(() => {
+      if (this.pageState.shown() && this.information() && !this.notification()) this.goToMain();
+    });
+  }
 
   protected saveNotification(change: SequenceAction['configuration']): void {
     const former = this.notification();

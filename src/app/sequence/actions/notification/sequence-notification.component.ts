@@ -1,10 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter, map, take } from 'rxjs';
 import { SequenceHeaderComponent } from '../../frame/sequence-header.component';
 import { SequenceStepComponent } from '../../frame/sequence-step.component';
-import { isNotification } from '../../sequence-elements';
 import { NotificationPage, channelsOf, recipientsOf } from './notification-page';
 
 /** The page for a sequence's notification: text, recipients and channels. */
@@ -25,15 +22,6 @@ export class SequenceNotificationComponent extends NotificationPage {
   ];
   protected readonly channels = computed(() => channelsOf(this.notification()));
   protected readonly recipients = computed(() => recipientsOf(this.notification()).join(', '));
-
-  /** The initial content of the fields. Later events don't change it, since the user may be typing. */
-  protected readonly start = toSignal(
-    this.information$.pipe(
-      map((record) => record?.actions.find(isNotification)?.configuration),
-      filter(Boolean),
-      take(1),
-    ),
-  );
 
   /** Switches a channel. Without any, `SILENT` is stored, which means the journal only. */
   protected updateType(kind: string, isOn: boolean): void {
