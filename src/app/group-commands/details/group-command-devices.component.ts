@@ -6,7 +6,7 @@ import { ShuttersService } from '../../shutter/shutters.service';
 import { ListEndDirective } from '../../tavrino/gestures/list-end.directive';
 import { ProductItemLoaderComponent } from '../../tavrino/loaders/product-item-loader.component';
 import { GroupView } from '../group-command-view';
-import { Run, lightRun, ordered, shutterRun } from './member-order';
+import { SectionOf, lightSection, ordered, shutterSection } from './member-order';
 
 const STEP = 48;
 
@@ -44,16 +44,16 @@ export class GroupCommandDevicesComponent extends GroupView {
   readonly titleKey = input.required<'LIGHTS' | 'SHUTTERS'>();
 
   private readonly shutters = inject(ShuttersService);
-  private readonly runOf: Run = (device) =>
+  private readonly sectionOf: SectionOf = (device) =>
     device.deviceType === 'LIGHT'
-      ? lightRun(device)
-      : shutterRun(this.shutters.getPosition(device));
+      ? lightSection(device)
+      : shutterSection(this.shutters.getPosition(device));
 
   protected readonly members = toSignal(
     toObservable(this.group).pipe(
       filter((group) => !!group),
       switchMap(({ id }) => this.groups.getRecursivesGroupCommandChildren(id, this.groupTypes())),
-      map((members) => ordered(members, ({ device }) => device.information.value!, this.runOf)),
+      map((members) => ordered(members, ({ device }) => device.information.value!, this.sectionOf)),
     ),
     { initialValue: [] },
   );

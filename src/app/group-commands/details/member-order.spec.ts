@@ -1,11 +1,11 @@
 import { DeviceInformation } from '../../services-api/devices/device-information';
-import { Run, lightRun, ordered, shutterRun } from './member-order';
+import { SectionOf, lightSection, ordered, shutterSection } from './member-order';
 
-const names = (devices: Record<string, DeviceInformation>, run: Run) =>
+const names = (devices: Record<string, DeviceInformation>, section: SectionOf) =>
   ordered(
     Object.keys(devices),
     (name) => ({ itemName: name, isStable: true, ...devices[name] }),
-    run,
+    section,
   );
 
 describe('the members of a group command', () => {
@@ -17,7 +17,7 @@ describe('the members of a group command', () => {
       Attic: { isOn: true, isStable: false },
       Hall: {},
     };
-    expect(names(lights, lightRun)).toEqual(['Zebra', 'apple', 'Bath', 'Attic']);
+    expect(names(lights, lightSection)).toEqual(['Zebra', 'apple', 'Bath', 'Attic']);
   });
 
   it('are shutters that are closed, open, in between and unknown', () => {
@@ -29,7 +29,7 @@ describe('the members of a group command', () => {
       Far: { position: 120 },
       None: {},
     };
-    const run: Run = ({ position }) => shutterRun(position);
-    expect(names(shutters, run)).toEqual(['Blue', 'Amber', 'Cyan', 'Dune']);
+    const section: SectionOf = ({ position }) => shutterSection(position);
+    expect(names(shutters, section)).toEqual(['Blue', 'Amber', 'Cyan', 'Dune']);
   });
 });
