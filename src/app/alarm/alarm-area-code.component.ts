@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, ElementRef, signal } from '@angular
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { merge } from 'rxjs';
+import { merge, skip } from 'rxjs';
 import { PageState, injectIsShown } from '../panes/page-state';
 import { Device } from '../services-api/devices/device';
 import { DeviceService } from '../services-api/devices/device.service';
@@ -18,6 +18,8 @@ import { KeypadState, isArmed } from './arming';
 const MOST_DIGITS = 16;
 /** A command is still sent if the user leaves the app, as long as the box answers within this many milliseconds. */
 const PATIENCE = 10_000;
+/** How many milliseconds a user needs at most to start typing. */
+const START_TIME = 10_000;
 
 interface KeypadParameters {
   deviceId: string;
@@ -54,6 +56,14 @@ export class CodeComponent extends DevicePage {
   private readonly parameters = this.route.snapshot.params as KeypadParameters;
   private readonly protectedDevice = this.devices.get(this.parameters.deviceId)!;
   private readonly room = this.groups.get(this.parameters.groupId);
+  /**
+   * Whether it was armed when the user opened the keypad or, if that was earlier, started to type. If somebody else
+   * disarms it meanwhile, this code must not arm it again.
+   */
+  private wasArmed = isArmed(this.protectedDevice.information.value);
+  /** Time when the user saw that state; 0 if it may be another one by now. */
+  private seenAt =
+    this.protectedDevice.information.value && !this.protectedDevice.mayBeOld ? Date.now() : 0;
 
   constructor(
     private readonly route: ActivatedRoute,
@@ -65,11 +75,12 @@ export class CodeComponent extends DevicePage {
   ) {
     super();
     closeWithDevice(this.parameters.deviceId);
-    merge(codes.userLeaves$, toObservable(page.shown))
+    merge(codes.userLeaves$, toObservable(page.shown).pipe(skip(1)))
       .pipe(takeUntilDestroyed())
       .subscribe(() => {
         this.passCode.set([]);
         this.leftAt = Date.now();
+        this.seenAt = 0;
       });
   }
 
@@ -91,6 +102,9 @@ export class CodeComponent extends DevicePage {
   }
 
   protected enterDigit(digit: number): void {
+    if (!this.passCode().length && Date.now() - this.seenAt > START_TIME) {
+      this.wasArmed = isArmed(this.information());
+    }
     this.passCode.update((digits) => [...digits, digit].slice(0, MOST_DIGITS));
     this.okVisible.set(true);
   }
@@ -103,8 +117,6 @@ export class CodeComponent extends DevicePage {
   protected async checkCode(): Promise<void> {
     if (!this.canCheck()) return;
     const code = this.passCode().join('');
-    // Decided before the check: if somebody else disarms it meanwhile, this code must not arm it again
-    const command = isArmed(this.information()) ? 'disarm' : 'arm';
     const sentAt = Date.now();
     this.okVisible.set(false);
     this.isChecking.set(true);
@@ -112,7 +124,7 @@ export class CodeComponent extends DevicePage {
       .checkCode(code)
       .catch(() => null); // the error has been shown to the user
     this.isChecking.set(false);
-    if (!answer?.result) return;
+    if (!answer?.result) return this.okVisible.set(true);
 
     const isAccepted = answer.result.status === true;
     this.passwordError.set(isAccepted ? null : answer.result);
@@ -120,7 +132,7 @@ export class CodeComponent extends DevicePage {
     this.passCode.set([]); // so that nobody finds the digits by going back
     const isStillThere = this.leftAt <= sentAt;
     const isCommand = this.parameters.state === 'click' && Date.now() - sentAt < PATIENCE;
-    if (this.isShown() && (isStillThere || isCommand)) await this.goOn(code, command);
+    if (this.isShown() && (isStillThere || isCommand)) await this.goOn(code);
   }
 
   protected type(event: KeyboardEvent): void {
@@ -138,7 +150,7 @@ export class CodeComponent extends DevicePage {
     host.focus(); // so that Enter confirms, and doesn't press the last clicked key again
   }
 
-  private async goOn(code: string, command: 'arm' | 'disarm'): Promise<void> {
+  private async goOn(code: string): Promise<void> {
     const { deviceId, groupId, state, sequenceId, optionType, optionTypeId } = this.parameters;
     const inItsPlace = { replaceUrl: true };
     if (state === 'detail') {
@@ -151,7 +163,7 @@ export class CodeComponent extends DevicePage {
       await this.tablet.popDetail(inItsPlace);
       await this.tablet.pushActions('context-menu', [deviceId, '', this.codes.keep(code)]);
     } else {
-      void this.device()[command](code);
+      void this.device()[this.wasArmed ? 'disarm' : 'arm'](code);
       await this.tablet.popDetail(inItsPlace);
     }
   }

@@ -147,13 +147,29 @@ describe('the keypad', () => {
     expect(commands()).toEqual(['checkCode']);
   });
 
-  it("doesn't arm what somebody else has disarmed while the code was checked", async () => {
+  it.each([
+    ['before the code is typed', '', 0, 'disarm'],
+    ['while the code is typed', '123', 0, 'disarm'],
+    ['while the code is checked', '1234\n', 0, 'disarm'],
+    ['long before the code is typed', '', 60_000, 'arm'],
+  ])('knows what the user wants if somebody else disarms %s', async (_, typed, pause, command) => {
     const { type } = await show(CodeComponent, AREA, { isArmed: true }, { state: 'click' });
     box.faults.add({ path: 'checkCode', delay: 2000 });
-    await type(...'1234', 'Enter');
+    const keys = [...'1234\n'].map((key) => (key === '\n' ? 'Enter' : key));
+    await type(...keys.slice(0, typed.length));
     box.home.change(box.home.get(AREA), { isArmed: false });
+    await wait(pause);
+    await type(...keys.slice(typed.length));
     await wait(3000);
-    expect(commands()).toEqual(['checkCode', 'disarm']);
+    expect(commands()).toEqual(['checkCode', command]);
+  });
+
+  it('offers OK again when the box has not answered', async () => {
+    const { type } = await show(CodeComponent, AREA, {}, { state: 'click' });
+    box.faults.add({ path: 'checkCode', status: 500, times: 1 });
+    await type(...'1234', 'Enter');
+    await type('Enter');
+    expect(commands()).toEqual(['checkCode', 'checkCode', 'arm']);
   });
 
   it('closes when the box has no such device', async () => {
