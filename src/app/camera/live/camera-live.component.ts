@@ -32,7 +32,7 @@ import { Gesture } from '../../tavrino/gestures/gesture-plugin';
 import { PopInService } from '../../tavrino/services/pop-in.service';
 import { CameraService } from '../pictures/camera.service';
 import { LOADING_PICTURE, Snapshot, SnapshotLoopService } from '../pictures/snapshot-loop.service';
-import { injectWatched } from '../watching';
+import { injectIsWatched, injectWatched } from '../watching';
 import { LiveVideoService } from './live-video.service';
 
 const LOADING: Snapshot = { url: LOADING_PICTURE, hasFailed: false };
@@ -54,6 +54,7 @@ const WHEEL_PAUSE = 250;
 })
 export class CameraLiveComponent extends DevicePage implements OnInit {
   private readonly watched$ = injectWatched(() => this.watch());
+  private readonly isWatched = toSignal(injectIsWatched());
   private readonly deviceInfo = inject(DeviceInfo);
   private readonly session = inject(ServerService);
   private readonly loop = inject(SnapshotLoopService);
@@ -97,7 +98,10 @@ export class CameraLiveComponent extends DevicePage implements OnInit {
     this.isVideoPluginLoaded.set(true);
     try {
       const play = await this.liveVideo.preparePlayer(this.device(), information);
-      if (this.destroyRef.destroyed) return;
+      // It would cover what the user has opened meanwhile
+      if (this.destroyRef.destroyed || !this.isWatched()) {
+        return this.isVideoPluginLoaded.set(false);
+      }
       play((event) => this.onEvent(event, information));
       this.playerGuard = setTimeout(() => this.isVideoPluginLoaded.set(false), PLAYER_GUARD);
     } catch {
