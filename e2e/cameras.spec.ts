@@ -85,6 +85,24 @@ describe('cameras', () => {
     await expectNewPictures(screen.locator('img'));
   });
 
+  it('on a phone: opens no player over what the user has opened meanwhile', async () => {
+    const address = app.deviceAddress(CAMERA);
+    const { page, hand } = await app.visit(PHONE, { as: 'phone', address });
+    let answer!: () => void;
+    app.demo.faults.add({
+      path: 'getVideoURL',
+      until: new Promise<void>((resolve) => (answer = resolve)),
+    });
+    await hand.tap(buttonIn(page, 'Live video'));
+    await hand.tap(buttonIn(page, 'Recordings'));
+    await page.locator('ca-gallery .grid button').first().waitFor();
+    answer();
+    await page.waitForTimeout(1000);
+    expect(await page.getByRole('dialog', { name: 'Video player' }).count()).toBe(0);
+    await page.goBack();
+    await buttonIn(page, 'Live video').waitFor();
+  });
+
   it('pauses below the options, and shows no old picture as a current one', async () => {
     const address = app.deviceAddress(CAMERA);
     const { page, hand } = await app.visit(PHONE, { as: 'phone', address });
@@ -257,6 +275,31 @@ describe('cameras', () => {
     await page.waitForURL(/garden-4\//);
     await viewer.getByText('This recording can’t be loaded.').waitFor();
     expect(await buttonIn(page, /^Back/).count()).toBe(1);
+
+    // Somebody else deletes the one before
+    app.home.remove('garden-3');
+    await page.goBack();
+    await page.waitForURL(({ hash }) => !hash.includes('camera-gallery-detail'));
+  });
+
+  it('stays at the same recordings after a lost socket', async () => {
+    const { page } = await app.visit(PHONE, { address: GALLERY });
+    const tiles = page.locator('ca-gallery .grid button');
+    for (const count of [50, 100, 120]) {
+      await expect.poll(() => tiles.count()).toBe(count);
+      await tiles.last().scrollIntoViewIfNeeded();
+    }
+    const counts = await page.evaluateHandle(() => {
+      const grid = document.querySelector('ca-gallery .grid')!;
+      const seen = new Set<number>();
+      const note = () => seen.add(grid.querySelectorAll('button').length);
+      new MutationObserver(note).observe(grid, { childList: true });
+      return seen;
+    });
+    app.demo.boxes[0].dropSockets();
+    app.home.remove('garden-1');
+    await expect.poll(() => tiles.count()).toBe(119);
+    expect(await counts.evaluate((seen) => [...seen])).toEqual([119]);
   });
 
   it('lets the native player of an older phone play a recording', async () => {

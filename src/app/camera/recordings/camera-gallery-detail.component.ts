@@ -7,15 +7,15 @@ import {
   linkedSignal,
   viewChild,
 } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { firstValueFrom } from 'rxjs';
+import { EMPTY, filter, firstValueFrom, skip, switchMap } from 'rxjs';
 import { PingService } from '../../../../discovery/ping.service';
 import { VideoPlugin } from '../../../../plugins/varko-tavrino-videoplugin/video-plugin';
 import { DeviceInfo } from '../../../platform/device-info';
 import { StatusBar, remeasureWebView } from '../../../platform/status-bar';
-import { injectIsShown } from '../../panes/page-state';
+import { PageState, injectIsShown } from '../../panes/page-state';
 import { ServerManagerService } from '../../services-api/connection/server-manager.service';
 import { ResourceService } from '../../services-api/resources/resource.service';
 import { TabletService } from '../../tablet.service';
@@ -87,10 +87,20 @@ export class CameraGalleryDetailComponent {
     private readonly statusBar: StatusBar,
     private readonly tablet: TabletService,
     private readonly popIns: PopInService,
+    page: PageState,
   ) {
     injectIsWatched()
       .pipe(takeUntilDestroyed())
       .subscribe((isWatched) => isWatched || this.videoElement()?.nativeElement.pause());
+    // On the way back, recordings that were deleted meanwhile are skipped
+    toObservable(page.shown)
+      .pipe(
+        skip(1),
+        switchMap((isShown) => (isShown ? resources.loadItem(this.resource) : EMPTY)),
+        filter((found) => !found && !!this.connection()),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => tablet.back());
   }
 
   /** Returns to the gallery, which is unchanged below. */

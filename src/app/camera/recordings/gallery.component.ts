@@ -4,11 +4,12 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import {
+  EMPTY,
+  Observable,
   Subject,
   catchError,
   combineLatest,
   concat,
-  filter,
   first,
   of,
   switchMap,
@@ -18,7 +19,7 @@ import {
 } from 'rxjs';
 import { TavrinoStorageService } from '../../../platform/tavrino-storage.service';
 import { appConfiguration } from '../../app-configuration';
-import { ServerManagerService } from '../../services-api/connection/server-manager.service';
+import { BoxReader } from '../../services-api/connection/box-reader';
 import { DeviceService } from '../../services-api/devices/device.service';
 import { RESOURCE_FILTER, Resource } from '../../services-api/resources/resource';
 import { InfiniteScroll, ResourceService } from '../../services-api/resources/resource.service';
@@ -70,12 +71,7 @@ export class GalleryComponent {
   /** False after an empty response, until the user scrolls to the end again. */
   protected readonly asksForMore = signal(true);
   /** Undefined while loading, null if loading has failed. */
-  protected readonly tiles = toSignal(
-    this.manager.connectionInformation.pipe(
-      filter(Boolean),
-      switchMap(() => this.load()),
-    ),
-  );
+  protected readonly tiles = toSignal(this.reader.follow(() => this.load()));
   /** Without recordings that were deleted elsewhere meanwhile. */
   protected readonly selectedMedia = computed(() =>
     this.pressed().filter((id) => this.tiles()?.some(({ resource }) => resource.id === id)),
@@ -85,7 +81,7 @@ export class GalleryComponent {
     private readonly route: ActivatedRoute,
     private readonly devices: DeviceService,
     private readonly resources: ResourceService,
-    private readonly manager: ServerManagerService,
+    private readonly reader: BoxReader,
     private readonly tablet: TabletService,
     private readonly popIns: PopInService,
     private readonly cookies: PopupCrossWebsiteTrackingService,
@@ -148,15 +144,18 @@ export class GalleryComponent {
     if (ids.length) void this.resources.removeResources(ids);
   }
 
-  private load() {
+  private load(): Observable<Tile[] | null> {
     // A request for more before the list has loaded would be lost
     this.isLoading = true;
     let isFirst = true;
     return this.resources
-      .getResources(of(this.filter), this.infiniteScrollSubject, this.device.id)
+      .getResources(of(this.filter), this.infiniteScrollSubject, this.device.id, this.loaded)
       .pipe(
         tap((resources) => {
-          if (isFirst) this.isLoading = isFirst = false;
+          if (isFirst) {
+            this.isLoading = isFirst = false;
+            this.asksForMore.set(true);
+          }
           this.loaded = resources.length;
           if (resources.length) this.probeCookies(resources[0]);
         }),
@@ -169,13 +168,13 @@ export class GalleryComponent {
             : of([]),
         ),
         timeout({ first: appConfiguration.cameraRequestTimeout }),
-        catchError((_, again$) => {
+        catchError(() => {
           const pause$ = timer(appConfiguration.cameraErrorRefreshTime);
           return concat(
-            of(null),
+            this.tiles() ? EMPTY : of(null),
             pause$.pipe(
               switchMap(() => this.whenWatched$),
-              switchMap(() => again$),
+              switchMap(() => this.load()),
             ),
           );
         }),

@@ -101,6 +101,16 @@ describe('ResourceService', () => {
       expect(shown[0]).toBe('r3');
     });
 
+    it('shows again what the box refuses to remove, in its place', async () => {
+      scroll$.next({ complete: vi.fn() });
+      await wait();
+      box.faults.add({ path: 'operations/remove', status: 500 });
+      void resources.removeResources(['r0', 'r52']);
+      expect(shown).toHaveLength(58);
+      await wait();
+      expect([shown.length, shown[0], shown[52]]).toEqual([60, 'r0', 'r52']);
+    });
+
     it('leaves out a recording that is removed before it is read', async () => {
       record('short');
       box.home.remove('short');

@@ -1,13 +1,11 @@
 import { Injectable } from '@angular/core';
 import {
-  EMPTY,
   Observable,
   Subject,
   catchError,
-  concat,
   defaultIfEmpty,
-  defer,
   filter,
+  finalize,
   from,
   map,
   merge,
@@ -16,6 +14,7 @@ import {
   startWith,
   switchMap,
   takeUntil,
+  tap,
 } from 'rxjs';
 import { ResourceService as ResourceClient } from '../../../../codegen/resources/resource.service';
 import { ConfigurationAccessService } from '../../../../codegen/tavrino-module/items';
@@ -51,6 +50,7 @@ export class ResourceService {
   private readonly resources: LiveItems<ResourceInformation, Resource>;
   /** Emits the ids of resources that the user deletes, before the box has answered. */
   private readonly removed$ = new Subject<string[]>();
+  private readonly failedRemovals$ = new Subject<void>();
 
   constructor(
     private readonly items: ConfigurationAccessService,
@@ -105,19 +105,26 @@ export class ResourceService {
     );
   }
 
-  /** A camera's recordings, loaded page by page. New and deleted ones update the list. */
+  /**
+   * A camera's recordings, loaded page by page. New and deleted ones update the list. If it is read again, it starts
+   * with at least `count` entries, so that the user stays at the same place.
+   */
   getResources(
     type$: Observable<string>,
     scroll$: Observable<InfiniteScroll>,
     deviceId: string,
+    count = 0,
   ): Observable<Resource[]> {
     return type$.pipe(
-      switchMap((type) =>
-        this.getSortedResources(deviceId, type, this.maxItemsPerRequest).pipe(
-          map((resources) => ({ type, resources })),
-        ),
-      ),
-      switchMap(({ type, resources }) => this.follow(resources, scroll$, deviceId, type)),
+      switchMap((type) => {
+        let length = count;
+        return this.failedRemovals$.pipe(
+          startWith(undefined),
+          switchMap(() => this.readPages(deviceId, type, length)),
+          switchMap((resources) => this.follow(resources, scroll$, deviceId, type)),
+          tap((resources) => (length = resources.length)),
+        );
+      }),
     );
   }
 
@@ -139,9 +146,14 @@ export class ResourceService {
     return this.getResourceId(deviceId, type, index - 1);
   }
 
+  /** They leave the lists at once, and return if the box doesn't delete them. */
   removeResources(ids: string[]): Promise<unknown> {
     this.removed$.next(ids);
-    return send(this.resourceApi.removeByRessourcesId({ arguments: ids }));
+    return send(
+      this.resourceApi
+        .removeByRessourcesId({ arguments: ids })
+        .pipe(tap({ error: () => this.failedRemovals$.next() })),
+    );
   }
 
   upload(picture: Blob, metadata: ResourceMetadata): Observable<Resource> {
@@ -161,6 +173,22 @@ export class ResourceService {
     return resource;
   }
 
+  private readPages(
+    deviceId: string,
+    type: string,
+    count: number,
+    known: Resource[] = [],
+  ): Observable<Resource[]> {
+    return this.getSortedResources(deviceId, type, this.maxItemsPerRequest, known.length).pipe(
+      switchMap((page) => {
+        const resources = [...known, ...page];
+        return page.length && resources.length < count
+          ? this.readPages(deviceId, type, count, resources)
+          : of([...new Set(resources)]);
+      }),
+    );
+  }
+
   private follow(
     firstPage: Resource[],
     scroll$: Observable<InfiniteScroll>,
@@ -170,15 +198,10 @@ export class ResourceService {
     let shown = firstPage;
     const nextPages$ = scroll$.pipe(
       switchMap((scroll) =>
-        concat(
-          this.getSortedResources(deviceId, type, this.maxItemsPerRequest, shown.length).pipe(
-            catchError(() => of([])),
-            map((page) => [...shown, ...page]),
-          ),
-          defer(() => {
-            scroll.complete();
-            return EMPTY;
-          }),
+        this.getSortedResources(deviceId, type, this.maxItemsPerRequest, shown.length).pipe(
+          catchError(() => of([])),
+          map((page) => [...shown, ...page]),
+          finalize(() => scroll.complete()),
         ),
       ),
     );
