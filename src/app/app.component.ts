@@ -30,8 +30,8 @@ import { DebugComponent } from './tavrino/frames/debug/debug.component';
 import { ComponentRegistryService } from './tavrino/loaders/component-registry.service';
 import { MenuService } from './tavrino/services/menu.service';
 import { TavrinoStorageService } from '../platform/tavrino-storage.service';
-import { spokenLanguage } from './start-up/texts';
 import { UsageEventsService } from './start-up/usage-events.service';
+import { spokenLanguage } from './utils/spoken-language';
 
 /** Milliseconds after the start when code for later is loaded. Even a slow tablet has started by then. */
 const AT_REST = 5000;
@@ -140,9 +140,9 @@ export class MyAppComponent implements OnInit {
       .getCurrentUser()
       .pipe(
         toSettings,
-        map((settings) => settings.computedLanguage?.toLowerCase()),
+        map(({ computedLanguage }) => computedLanguage),
         filter((language) => !!language),
-        map((language) => spokenLanguage(language!)),
+        map(spokenLanguage),
         distinctUntilChanged(),
         takeUntilDestroyed(this.destroyRef),
       )

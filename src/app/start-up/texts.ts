@@ -7,10 +7,11 @@ import {
   provideTranslateService,
 } from '@ngx-translate/core';
 import { Observable, defer, map } from 'rxjs';
+import { Language, spokenLanguage } from '../utils/spoken-language';
 import { registerLocale } from './register-locales';
 
 /** One dictionary for each language, loaded on first use. */
-const DICTIONARIES: Record<string, () => Promise<{ default: TranslationObject }>> = {
+const DICTIONARIES: Record<Language, () => Promise<{ default: TranslationObject }>> = {
   cs: () => import('../../../assets/i18n/cs.json'),
   de: () => import('../../../assets/i18n/de.json'),
   en: () => import('../../../assets/i18n/en.json'),
@@ -23,13 +24,9 @@ const DICTIONARIES: Record<string, () => Promise<{ default: TranslationObject }>
   sv: () => import('../../../assets/i18n/sv.json'),
 };
 
-/** The first of these languages that the app supports; otherwise the device's. */
-export const spokenLanguage = (...wanted: string[]) =>
-  [...wanted, navigator.language.slice(0, 2)].find((language) => language in DICTIONARIES) ?? 'en';
-
 class DictionaryLoader implements TranslateLoader {
   getTranslation(language: string): Observable<TranslationObject> {
-    const load = DICTIONARIES[language] ?? DICTIONARIES['en'];
+    const load = DICTIONARIES[language as Language];
     return defer(() => Promise.all([load(), registerLocale(language)])).pipe(
       map(([dictionary]) => dictionary.default),
     );

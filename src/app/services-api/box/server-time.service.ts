@@ -12,6 +12,7 @@ import {
   switchMap,
 } from 'rxjs';
 import { formatterOf } from '../../utils/calendar-words';
+import { Language, spokenLanguage } from '../../utils/spoken-language';
 import { LifecycleService } from '../cache/lifecycle-service';
 import { BoxReader } from '../connection/box-reader';
 import { UserService } from '../users/user.service';
@@ -107,7 +108,7 @@ export class ServerTimeService {
         sunsetTime: timeOf(sunset),
         date$: this.users.getCurrentUser().pipe(
           toSettings,
-          map(({ computedLanguage }) => writeDay(now, timeZone, computedLanguage)),
+          map(({ computedLanguage }) => writeDay(now, timeZone, spokenLanguage(computedLanguage))),
         ),
         todayDate,
         tommorrowDate: new Date(Date.parse(todayDate) + DAY).toISOString().slice(0, 10),
@@ -118,8 +119,8 @@ export class ServerTimeService {
 }
 
 /** In English, the day always has two digits. */
-function writeDay(time: number, timeZone?: string, language = 'en'): string {
-  const day = /^en/i.test(language) ? '2-digit' : 'numeric';
+function writeDay(time: number, timeZone: string | undefined, language: Language): string {
+  const day = language === 'en' ? '2-digit' : 'numeric';
   const options = { weekday: 'long', day, month: 'long', timeZone } as const;
   return formatterOf(Intl.DateTimeFormat, language, options).format(time);
 }

@@ -1,8 +1,8 @@
 import { Injectable, computed } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { appConfiguration } from '../../app-configuration';
 import { UserService } from '../../services-api/users/user.service';
 import { toSettings } from '../../services-api/users/user-settings';
+import { spokenLanguage } from '../../utils/spoken-language';
 
 /**
  * The current user's formats for dates, times and numbers, as signals: templates that use them are updated when
@@ -13,10 +13,8 @@ export class UserConventionsService {
   readonly speedUnit = computed(() => this.settings()?.itemData.speedUnit);
   readonly temperatureUnit = computed(() => this.settings()?.itemData.temperatureUnit);
   readonly dateFormat = computed(() => this.settings()?.itemData.dateFormat);
-  /** Two-letter code. */
-  readonly language = computed(() =>
-    (this.settings()?.computedLanguage ?? appConfiguration.DEFAULT_LANGUAGE).slice(0, 2),
-  );
+  /** The language of the texts. */
+  readonly language = computed(() => spokenLanguage(this.settings()?.computedLanguage));
   /** Decimal separator: 21.5 or 21,5. */
   readonly decimalSign = computed(() => (1.5).toLocaleString(this.language())[1]);
 
