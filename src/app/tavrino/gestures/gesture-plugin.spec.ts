@@ -101,9 +101,10 @@ describe('GesturePlugin', () => {
     touch('button', 50, 0, 900);
     const button = page.querySelector('button')!;
     button.click();
+    button.focus();
     const askForMenu = (button: number) =>
       page
-        .querySelector('button')!
+        .querySelector('.frame')! // as in Safari; in other browsers the event's target has the focus
         .dispatchEvent(new MouseEvent('contextmenu', { bubbles: true, button }));
     button.dispatchEvent(new KeyboardEvent('keydown', { bubbles: true, key: 'ContextMenu' }));
     askForMenu(0); // `button` is 0 in Firefox, -1 or 2 in other browsers

@@ -202,11 +202,14 @@ export class GesturePlugin extends EventManagerPlugin implements OnDestroy {
     }
   }
 
-  /** Suppresses the phone's own menu on a long press. The keyboard's menu key counts as a long press. */
+  /**
+   * Suppresses the phone's own menu on a long press. The keyboard's menu key counts as a long press on the control
+   * with the focus. In Safari, the event's target is what lies at the control's corner.
+   */
   private openMenu(event: MouseEvent): void {
     if (this.isTyping) {
       this.isPressTaken = false;
-      dispatch(event.target!, 'press');
+      dispatch(document.activeElement ?? event.target!, 'press');
     }
     if (this.isPressTaken) event.preventDefault();
   }
