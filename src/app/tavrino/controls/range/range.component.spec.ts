@@ -62,6 +62,15 @@ describe('The slider', () => {
     expect(emitted).toEqual(expected);
   });
 
+  it.each([
+    ['upright', {}, 31],
+    ['from above', { reversed: true }, 29],
+  ])('moves up with the arrow up: %s', (_, inputs, value) => {
+    const { field, emitted } = show({ upright: true, ...inputs });
+    field.dispatchEvent(new KeyboardEvent('keydown', { key: 'ArrowUp', bubbles: true }));
+    expect(emitted).toEqual([`at ${value}`, `let go ${value}`]);
+  });
+
   it('keeps the knob and what else shows its value under the finger when the box reports meanwhile', () => {
     const { fixture, field, emitted, touch } = show();
     touch('down 50, move 80');

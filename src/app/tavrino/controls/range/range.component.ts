@@ -40,6 +40,8 @@ const numberOr = (fallback: number) => (value: unknown) =>
       [value]="value()"
       (input)="report(onStep(field.valueAsNumber))"
       (change)="release.emit(onStep(field.valueAsNumber))"
+      (keydown.arrowUp)="moveByKey($event, 1)"
+      (keydown.arrowDown)="moveByKey($event, -1)"
     />
     <div
       class="way"
@@ -116,6 +118,15 @@ export class RangeComponent {
     if (value === this.shown()) return;
     this.shown.set(value);
     this.modelChange.emit(value);
+  }
+
+  /** In some browsers, the arrow up would move the knob of a reversed upright slider down. */
+  protected moveByKey(event: Event, up: number): void {
+    if (!this.upright()) return;
+    event.preventDefault();
+    const value = this.onStep(this.value() + (this.reversed() ? -up : up) * this.step());
+    this.report(value);
+    this.release.emit(value);
   }
 
   protected hold(event: MouseEvent): void {
