@@ -2,7 +2,7 @@ import { issueToken } from './access-tokens';
 import { CROSS_SITE, SHELL_COOKIE } from './users';
 import { Refusal } from './refusal';
 import { Content } from './content';
-import { decode, Question, route } from './routes';
+import { decode, Context, route } from './routes';
 
 /** Routes of the box that aren't about items: manifest, login, versions and so on. */
 export const boxRoutes = [
@@ -26,11 +26,11 @@ export const boxRoutes = [
     remotehostname: `${box.serial.toLowerCase()}.relay.localhost`,
   })),
   route('GET /API/knxipsecure/installeraccountactivationavailable', () => true),
-  route('POST /API/knxipsecure/installer/enable', (question) => allowInstaller(question, true)),
-  route('POST /API/knxipsecure/installer/disable', (question) => allowInstaller(question, false)),
+  route('POST /API/knxipsecure/installer/enable', (context) => allowInstaller(context, true)),
+  route('POST /API/knxipsecure/installer/disable', (context) => allowInstaller(context, false)),
 ];
 
-function manifest({ box }: Question) {
+function manifest({ box }: Context) {
   return {
     host: box.name,
     addr: `fe80::1;${box.address}`,
@@ -40,7 +40,7 @@ function manifest({ box }: Question) {
   };
 }
 
-function applications({ box }: Question) {
+function applications({ box }: Context) {
   return [
     {
       id: 'TavrinoV2',
@@ -55,15 +55,15 @@ function applications({ box }: Question) {
   ];
 }
 
-function allowInstaller({ box, body }: Question, isInstallerAccountEnabled: boolean) {
+function allowInstaller({ box, body }: Context, isInstallerAccountEnabled: boolean) {
   if (body.length) throw new Refusal(400, 'This takes no body');
   box.home.change(box.home.get('fim:knxipsecurestate:service'), { isInstallerAccountEnabled });
   return {};
 }
 
 /** The login name is URL-encoded twice, the other fields once. */
-function formLogin(question: Question): Content {
-  const { box, request, body } = question;
+function formLogin(context: Context): Content {
+  const { box, request, body } = context;
   if (!request.headers['content-type']?.startsWith('application/x-www-form-urlencoded')) {
     throw new Refusal(415, 'The login is a form');
   }
@@ -71,8 +71,8 @@ function formLogin(question: Question): Content {
   if ([...form.keys()].join() !== 'u,p,r,referer' || form.get('referer') !== '/system/http') {
     throw new Refusal(400, 'The login form has the fields u, p, r and referer');
   }
-  question.login = decode(form.get('u')!);
-  const cookie = box.logins.open(question.login, form.get('p')!);
+  context.login = decode(form.get('u')!);
+  const cookie = box.logins.open(context.login, form.get('p')!);
   if (!cookie) throw new Refusal(401, 'Wrong user name or password');
   return new Content('<!doctype html><title>Welcome</title>', 'text/html; charset=utf-8', {
     'Set-Cookie': `${cookie}; Path=/; HttpOnly${forShells(request.headers)}`,

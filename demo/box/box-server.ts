@@ -3,14 +3,14 @@ import { Duplex } from 'node:stream';
 import { setTimeout as wait } from 'node:timers/promises';
 import { Box } from './box';
 import { boxRoutes } from './box-routes';
-import { Fault, Faults, ORDERED, WRONG_PAGE } from '../controls/faults';
+import { Fault, Faults, SIMULATED_FAULT, WRONG_PAGE } from '../controls/faults';
 import { fileRoutes } from './file-routes';
 import { TOPIC } from './home';
 import { itemRoutes } from './item-routes';
 import { Refusal } from './refusal';
 import { LogEntry, RequestLog } from '../controls/request-log';
 import { Content } from './content';
-import { findRoute, Question } from './routes';
+import { findRoute, Context } from './routes';
 import { claimedLogin, PROBE, User } from './users';
 
 /** Path of the event socket. It contains a literal star. */
@@ -50,14 +50,14 @@ export class BoxServer {
       milliseconds: 0,
     };
     try {
-      const hits = this.faults.take(
+      const faults = this.faults.take(
         box.serial,
         `${entry.method} ${entry.path}${decodeLoosely(url.search)}`,
       );
-      const question = await readQuestion(box, request, url, entry);
-      await strike(hits, request);
-      const isWrong = hits.some(({ page }) => page);
-      const answer = isWrong ? new Content(WRONG_PAGE, 'text/html') : await question();
+      const prepared = await prepareAnswer(box, request, url, entry);
+      await applyFaults(faults, request);
+      const isWrong = faults.some(({ page }) => page);
+      const answer = isWrong ? new Content(WRONG_PAGE, 'text/html') : await prepared();
       if (!box.on) request.socket.destroy();
       else
         send(
@@ -80,7 +80,7 @@ export class BoxServer {
   /** Opens an event socket if the client has logged in. */
   connect(box: Box, request: IncomingMessage, socket: Duplex, head: Buffer): void {
     if (!box.on) return void socket.destroy();
-    const user = box.logins.whoAsks(request.headers);
+    const user = box.logins.identify(request.headers);
     const ordered = this.faults.take(box.serial, 'SOCKET')[0]?.status;
     const status = ordered ?? channelStatus(request, user);
     this.log.add({
@@ -105,13 +105,13 @@ function channelStatus({ headers, url }: IncomingMessage, user?: User): number {
 }
 
 /** Checks login, route and body of a request, and returns the function that answers it. */
-async function readQuestion(
+async function prepareAnswer(
   box: Box,
   request: IncomingMessage,
   url: URL,
   entry: LogEntry,
 ): Promise<() => unknown> {
-  const user = box.logins.whoAsks(request.headers);
+  const user = box.logins.identify(request.headers);
   const { authorization } = request.headers;
   entry.login = user?.login ?? (authorization ? claimedLogin(authorization) : null);
   const body = await readBody(request);
@@ -122,7 +122,7 @@ async function readQuestion(
   if (route.access === 'user' && user === PROBE) {
     throw new Refusal(403, `${PROBE.login} may only ask what kind of box this is`);
   }
-  const question: Question = {
+  const context: Context = {
     box,
     login: user?.login ?? '',
     parts,
@@ -133,19 +133,19 @@ async function readQuestion(
   };
   return () => {
     try {
-      return route.answer(question);
+      return route.answer(context);
     } finally {
-      entry.login ??= question.login || null;
+      entry.login ??= context.login || null;
     }
   };
 }
 
-async function strike(hits: Fault[], request: IncomingMessage): Promise<void> {
-  for (const { delay, until, drop, status, code } of hits) {
+async function applyFaults(faults: Fault[], request: IncomingMessage): Promise<void> {
+  for (const { delay, until, drop, status, code } of faults) {
     if (delay) await wait(delay);
     if (until) await until;
     if (drop) request.socket.destroy();
-    if (drop || status) throw new Refusal(status ?? 503, ORDERED, code);
+    if (drop || status) throw new Refusal(status ?? 503, SIMULATED_FAULT, code);
   }
 }
 

@@ -7,7 +7,7 @@ import { readClip } from '../outside/clips';
 import { drawGarden } from '../outside/pictures';
 import { Refusal } from './refusal';
 import { Content } from './content';
-import { Question, route } from './routes';
+import { Context, route } from './routes';
 
 const GALLERY = new URL('../../assets/rooms/', import.meta.url);
 
@@ -23,7 +23,7 @@ export const fileRoutes = [
   }),
 ];
 
-async function upload({ box, request, body }: Question): Promise<string> {
+async function upload({ box, request, body }: Context): Promise<string> {
   const type = request.headers['content-type'] ?? '';
   const form = await new Response(new Uint8Array(body), { headers: { 'Content-Type': type } })
     .formData()
@@ -48,10 +48,10 @@ function describe(metadata: string): Properties {
   }
 }
 
-function download(question: Question): Content {
-  const item = question.box.home.find(question.parts['id']);
-  if (item?.properties['resourceType'] !== 'VIDEO') return picture(question);
-  return partOf(readClip('garden.webm'), 'video/webm', question.request.headers.range);
+function download(context: Context): Content {
+  const item = context.box.home.find(context.parts['id']);
+  if (item?.properties['resourceType'] !== 'VIDEO') return picture(context);
+  return partOf(readClip('garden.webm'), 'video/webm', context.request.headers.range);
 }
 
 /** Answers range requests, which video players send. */
@@ -66,7 +66,7 @@ function partOf(file: Buffer, type: string, range = ''): Content {
   return new Content(file.subarray(first, last + 1), type, part, 206);
 }
 
-function picture({ box, parts }: Question): Content {
+function picture({ box, parts }: Context): Content {
   const item = box.home.find(parts['id']);
   if (item?.type !== 'RESOURCE') throw new Refusal(404, `There is no file ${parts['id']}`);
   const stored = box.files.get(item.id);

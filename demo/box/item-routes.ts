@@ -1,7 +1,7 @@
 import { Filter, parseFilter } from './filter';
 import { attributesOf, Home, Item, plainName, writtenName } from './home';
 import { Refusal } from './refusal';
-import { Question, route } from './routes';
+import { Context, route } from './routes';
 import { operationsOf } from '../rules';
 import { perform, record } from '../rules/operation';
 import { isFitting, isWritable } from '../rules/writable';
@@ -12,65 +12,65 @@ const RIGHTS = 'fim:users:permission:manager';
 export const itemRoutes = [
   route('GET /m2m/fim/version', () => ({ version: '3.1.2' })),
   route('GET /m2m/fim/items', queryItems),
-  route('GET /m2m/fim/items/:uid', (question) => {
-    allowQuery(question, ['exclude', 'expand']);
-    return describe(itemOf(question), expands(question, 'properties'));
+  route('GET /m2m/fim/items/:uid', (context) => {
+    allowQuery(context, ['exclude', 'expand']);
+    return describe(itemOf(context), expands(context, 'properties'));
   }),
-  route('GET /m2m/fim/items/:uid/properties', (question) => {
-    allowQuery(question, ['exclude', 'expand']);
-    return propertiesOf(itemOf(question));
+  route('GET /m2m/fim/items/:uid/properties', (context) => {
+    allowQuery(context, ['exclude', 'expand']);
+    return propertiesOf(itemOf(context));
   }),
-  route('GET /m2m/fim/items/:uid/operations', (question) => {
-    allowQuery(question, ['exclude', 'expand']);
-    return { entries: Object.keys(operationsOf(itemOf(question))).map((id) => ({ id })) };
+  route('GET /m2m/fim/items/:uid/operations', (context) => {
+    allowQuery(context, ['exclude', 'expand']);
+    return { entries: Object.keys(operationsOf(itemOf(context))).map((id) => ({ id })) };
   }),
-  route('GET /m2m/fim/items/:uid/properties/:name', (question) => {
-    allowQuery(question, ['exclude', 'expand']);
-    const item = itemOf(question);
-    return { value: item.properties[propertyOf(item, question)] };
+  route('GET /m2m/fim/items/:uid/properties/:name', (context) => {
+    allowQuery(context, ['exclude', 'expand']);
+    const item = itemOf(context);
+    return { value: item.properties[propertyOf(item, context)] };
   }),
-  route('PUT /m2m/fim/items/:uid/properties/:name', (question) => {
-    allowQuery(question, ['exclude']);
-    const item = itemOf(question);
-    const name = propertyOf(item, question);
+  route('PUT /m2m/fim/items/:uid/properties/:name', (context) => {
+    allowQuery(context, ['exclude']);
+    const item = itemOf(context);
+    const name = propertyOf(item, context);
     if (!isWritable(item, name)) throw new Refusal(403, `${name} of ${item.id} is read-only`);
-    const body = question.json();
+    const body = context.json();
     if (!record(body) || Object.keys(body).join() !== 'value') {
       throw new Refusal(400, 'A property is written with {"value":…}');
     }
     if (!isFitting(item, name, body['value'])) {
       throw new Refusal(400, `${name} of ${item.id} can't hold this value`);
     }
-    question.box.home.change(item, { [name]: body['value'] });
+    context.box.home.change(item, { [name]: body['value'] });
     return { value: body['value'] };
   }),
-  route('PUT /m2m/fim/items/:uid/operations/:name', (question) => {
-    allowQuery(question, ['exclude']);
-    const item = itemOf(question);
-    const address = `http://${question.request.headers.host}`;
-    const call = { home: question.box.home, item, login: question.login, address };
-    const isHomeScreen = question.request.headers['demo-sender'] === 'home-screen';
+  route('PUT /m2m/fim/items/:uid/operations/:name', (context) => {
+    allowQuery(context, ['exclude']);
+    const item = itemOf(context);
+    const address = `http://${context.request.headers.host}`;
+    const call = { home: context.box.home, item, login: context.login, address };
+    const isHomeScreen = context.request.headers['demo-sender'] === 'home-screen';
     const result = perform(
       operationsOf(item),
-      question.parts['name'],
+      context.parts['name'],
       call,
-      question.json(),
+      context.json(),
       isHomeScreen,
     );
     return { result: result ?? null };
   }),
 ];
 
-function queryItems(question: Question): unknown {
-  allowQuery(question, ['filter', 'exclude', 'expand', 'offset', 'limit']);
-  const filter = readFilter(question.query.get('filter'));
-  const offset = wholeNumber(question, 'offset', 0);
-  const limit = wholeNumber(question, 'limit', MOST_ENTRIES);
-  const hidden = hiddenFrom(question.login, question.box.home);
-  const withProperties = expands(question, 'properties');
+function queryItems(context: Context): unknown {
+  allowQuery(context, ['filter', 'exclude', 'expand', 'offset', 'limit']);
+  const filter = readFilter(context.query.get('filter'));
+  const offset = wholeNumber(context, 'offset', 0);
+  const limit = wholeNumber(context, 'limit', MOST_ENTRIES);
+  const hidden = hiddenFrom(context.login, context.box.home);
+  const withProperties = expands(context, 'properties');
 
   const found: Item[] = [];
-  for (const item of question.box.home.all()) {
+  for (const item of context.box.home.all()) {
     if (filter((key) => lookUp(item, key)) && !hidden.has(item.id)) found.push(item);
   }
   return {
@@ -116,7 +116,7 @@ function propertiesOf(item: Item) {
   return { entries: [{ name: 'uid', value: item.id }, ...entries] };
 }
 
-function itemOf({ box, parts, login }: Question): Item {
+function itemOf({ box, parts, login }: Context): Item {
   const item = box.home.find(parts['uid']);
   if (!item || hiddenFrom(login, box.home).has(item.id)) {
     throw new Refusal(404, `There is no item ${parts['uid']}`);
@@ -124,7 +124,7 @@ function itemOf({ box, parts, login }: Question): Item {
   return item;
 }
 
-function propertyOf(item: Item, { parts }: Question): string {
+function propertyOf(item: Item, { parts }: Context): string {
   const name = plainName(parts['name']);
   if (!Object.hasOwn(item.properties, name)) {
     throw new Refusal(404, `${item.id} has no property ${name}`);
@@ -132,16 +132,16 @@ function propertyOf(item: Item, { parts }: Question): string {
   return name;
 }
 
-function expands({ query }: Question, part: string): boolean {
+function expands({ query }: Context, part: string): boolean {
   return (query.get('expand') ?? '').split(',').includes(part);
 }
 
-function allowQuery({ query }: Question, allowed: string[]): void {
+function allowQuery({ query }: Context, allowed: string[]): void {
   const unknown = [...query.keys()].find((key) => !allowed.includes(key));
   if (unknown !== undefined) throw new Refusal(400, `${unknown} can't be asked for here`);
 }
 
-function wholeNumber({ query }: Question, key: string, otherwise: number): number {
+function wholeNumber({ query }: Context, key: string, otherwise: number): number {
   const text = query.get(key) ?? String(otherwise);
   if (!/^\d+$/.test(text)) throw new Refusal(400, `${key} must be a whole number`);
   return Number(text);

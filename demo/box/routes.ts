@@ -3,7 +3,7 @@ import { Box } from './box';
 import { Refusal } from './refusal';
 
 /** A checked request to a box. */
-export interface Question {
+export interface Context {
   box: Box;
   /** Empty on routes that need no login. */
   login: string;
@@ -15,7 +15,7 @@ export interface Question {
   json(): unknown;
 }
 
-type Answer = (question: Question) => unknown;
+type Answer = (context: Context) => unknown;
 
 interface Route {
   method: string;

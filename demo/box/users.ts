@@ -33,7 +33,7 @@ export class Logins {
     private readonly cookieName: string,
   ) {}
 
-  whoAsks(headers: { authorization?: string; cookie?: string }): User | undefined {
+  identify(headers: { authorization?: string; cookie?: string }): User | undefined {
     if (headers.authorization) return this.byHeader.get(headers.authorization);
     const session = new RegExp(`(?:^|; )${this.cookieName}=(\\w+)`).exec(headers.cookie ?? '');
     return session ? this.sessions.get(session[1]) : undefined;

@@ -6,7 +6,7 @@ import { Fault } from './faults';
 import { editContent } from '../box/group-members';
 import { Home, Item, Properties } from '../box/home';
 import { addManyLights, flood } from './many-lights';
-import { SqlOrder } from '../phone/databases';
+import { SqlCommand } from '../phone/databases';
 import { expire, sendNotification } from '../rules/notifications';
 import { raiseAlert } from '../rules/security';
 import { Demo } from './demo';
@@ -30,7 +30,7 @@ export function removeItem(home: Home, id: string): void {
   }
 }
 
-interface Order extends Fault, SqlOrder {
+interface Command extends Fault, SqlCommand {
   id: string;
   group?: string;
   changes: Properties;
@@ -45,7 +45,7 @@ interface Order extends Fault, SqlOrder {
 type Vault = Record<string, string>;
 
 /** Commands for people and tests: `POST /demo/<name>` with a JSON object. */
-const ORDERS: Record<string, (order: Order, box: Box, demo: Demo) => unknown> = {
+const COMMANDS: Record<string, (command: Command, box: Box, demo: Demo) => unknown> = {
   change: ({ id, changes }, { home }) => home.change(home.get(id), changes),
   add: ({ properties, group }, { home }) => addDevice(home, properties, group),
   notify: ({ properties }, { home }) => sendNotification(home, properties),
@@ -66,7 +66,7 @@ const ORDERS: Record<string, (order: Order, box: Box, demo: Demo) => unknown> = 
     vaults.set(device, Object.fromEntries(entries.filter(([, value]) => value !== null)) as Vault);
     return vaults.get(device);
   },
-  sql: (order, _, { databases }) => databases.run(order),
+  sql: (command, _, { databases }) => databases.run(command),
   'clear-faults': (_, __, { faults }) => faults.clear(),
   'clear-log': (_, __, { log }) => log.clear(),
 };
@@ -103,15 +103,15 @@ export async function answerControl(
     response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8' });
     return void response.end(await readFile(new URL(PAGES[name], import.meta.url)));
   }
-  const table = request.method === 'GET' ? VIEWS : ORDERS;
+  const table = request.method === 'GET' ? VIEWS : COMMANDS;
   if (!Object.hasOwn(table, name)) return json(404, { description: `There is no control ${name}` });
   if (request.method === 'GET') return json(200, VIEWS[name](demo));
   try {
     const chunks: Buffer[] = [];
     for await (const chunk of request) chunks.push(chunk);
-    const order = JSON.parse(Buffer.concat(chunks).toString() || '{}');
-    const box = demo.boxes.find(({ serial }) => serial === order.box) ?? demo.boxes[0];
-    json(200, (await ORDERS[name](order, box, demo)) ?? {});
+    const command = JSON.parse(Buffer.concat(chunks).toString() || '{}');
+    const box = demo.boxes.find(({ serial }) => serial === command.box) ?? demo.boxes[0];
+    json(200, (await COMMANDS[name](command, box, demo)) ?? {});
   } catch (error) {
     json(400, { description: String(error) });
   }

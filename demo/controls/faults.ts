@@ -24,7 +24,7 @@ export interface Fault {
 export const WRONG_PAGE = '<!doctype html><title>Log in</title>';
 
 /** Error text of requests refused by a fault. */
-export const ORDERED = 'Ordered by the controls';
+export const SIMULATED_FAULT = 'Simulated by the controls';
 
 /** Faults for coming requests, set by tests and controls. */
 export class Faults {

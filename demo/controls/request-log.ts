@@ -1,5 +1,5 @@
 import { Properties } from '../box/home';
-import { ORDERED } from './faults';
+import { SIMULATED_FAULT } from './faults';
 import { list, record } from '../rules/operation';
 
 export interface LogEntry {
@@ -30,7 +30,7 @@ export class RequestLog {
   add(entry: LogEntry): void {
     const kept = { ...entry, body: withoutSecrets(entry.path, entry.body) };
     this.entries.push(kept);
-    const isRefused = kept.refused && kept.refused !== ORDERED;
+    const isRefused = kept.refused && kept.refused !== SIMULATED_FAULT;
     if (isRefused && this.refusals.length < MOST) this.refusals.push(kept);
     if (this.entries.length > MOST) this.entries.splice(0, MOST / 10);
   }

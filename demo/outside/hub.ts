@@ -7,7 +7,7 @@ import { isWelcome } from '../box/box-server';
 import { Properties } from '../box/home';
 import { Refusal } from '../box/refusal';
 import { basicHeader } from '../box/users';
-import { Faults, ORDERED } from '../controls/faults';
+import { Faults, SIMULATED_FAULT } from '../controls/faults';
 import { RequestLog } from '../controls/request-log';
 
 export const HUB_HOST = 'hub.localhost';
@@ -67,7 +67,7 @@ export class Hub {
     let refusal: Refusal | undefined;
     try {
       const fault = this.faults.take('HUB', `${method} ${path}`).find(({ status }) => status);
-      if (fault) throw new Refusal(fault.status!, ORDERED);
+      if (fault) throw new Refusal(fault.status!, SIMULATED_FAULT);
       if (headers.authorization !== LOGIN) throw new Refusal(401, 'The hub needs the app’s login');
       answer = this.register(method, path, await text(request));
     } catch (error) {

@@ -1,6 +1,6 @@
 import type { Database, SqlJsStatic, SqlValue } from 'sql.js';
 
-export interface SqlOrder {
+export interface SqlCommand {
   device: string;
   name: string;
   statement: string;
@@ -13,7 +13,7 @@ let sqlite: Promise<SqlJsStatic> | undefined;
 export class PhoneDatabases {
   private readonly databases = new Map<string, Database>();
 
-  async run({ device, name, statement, values }: SqlOrder): Promise<object[]> {
+  async run({ device, name, statement, values }: SqlCommand): Promise<object[]> {
     const { Database } = await (sqlite ??= import('sql.js').then((loaded) => loaded.default()));
     const key = `${device}/${name}`;
     if (!this.databases.has(key)) this.databases.set(key, new Database());

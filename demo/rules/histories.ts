@@ -7,7 +7,7 @@ const DAY = 24 * HOUR;
 const WITHOUT_COST = 12;
 const PRICES_PER_M3: Record<string, number> = { GAS: 1.16, WATER: 4.3 };
 
-export interface Question {
+export interface HistoryRequest {
   home: Home;
   item: Item;
   scale: string;
@@ -43,21 +43,21 @@ const CURVES: Record<string, (hour: Hour) => number> = {
 };
 const rain = ({ weather, chance }: Hour) => Math.max(0, 9 * weather + chance);
 
-export function minMaxData(question: Question) {
-  const { measureType, deviceUid } = question.item.properties;
+export function minMaxData(request: HistoryRequest) {
+  const { measureType, deviceUid } = request.item.properties;
   const isOutside = measureType === 'TEMPERATURE' && String(deviceUid).includes('garden');
   const curve = CURVES[isOutside ? 'OUTSIDE' : String(measureType)] ?? rain;
   const decimals = ['CO2', 'HUMIDITY', 'LUMINOSITY'].includes(String(measureType)) ? 0 : 1;
-  return periods(question).map(({ date, hours }) => {
+  return periods(request).map(({ date, hours }) => {
     const values = [...hours, hours.at(-1)! + HOUR].map((clock) =>
-      round(curve(hourAt(question.item, clock)), decimals),
+      round(curve(hourAt(request.item, clock)), decimals),
     );
     return { date, minMax: { min: Math.min(...values), max: Math.max(...values) } };
   });
 }
 
-export function energyHistory(question: Question) {
-  const { home, item } = question;
+export function energyHistory(request: HistoryRequest) {
+  const { home, item } = request;
   const { measureType, subscriptionUid } = item.properties;
   const contract = [...home.all()]
     .map(({ properties }) => properties)
@@ -69,7 +69,7 @@ export function energyHistory(question: Question) {
       measureType === 'ELECTRICITY' ? 0 : 3,
     );
 
-  return periods(question).map(({ date, day, hours }, index, all) => {
+  return periods(request).map(({ date, day, hours }, index, all) => {
     const tariffs = contract.map(({ tariffId, costs }) => {
       const consumption = usedIn(hours.filter((clock) => tariffAt(clock) === tariffId));
       const prices = (costs as { date: string; value: number }[]).toSorted((one, other) =>
@@ -95,7 +95,7 @@ export function energyHistory(question: Question) {
 }
 
 /** Periods that overlap the requested days, in the box's time zone. The last one may be in the future. */
-function periods({ home, scale, start, end }: Question) {
+function periods({ home, scale, start, end }: HistoryRequest) {
   const zone = new ZonedTime(home.timeZone);
   const first = new Date(start);
   if (scale === 'WEEK') first.setUTCDate(first.getUTCDate() - ((first.getUTCDay() + 6) % 7));

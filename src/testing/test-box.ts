@@ -17,7 +17,7 @@ import { Home, Item } from '../../demo/box/home';
 import { furnish } from '../../demo/house';
 import { itemRoutes } from '../../demo/box/item-routes';
 import { Refusal } from '../../demo/box/refusal';
-import { Question, findRoute } from '../../demo/box/routes';
+import { Context, findRoute } from '../../demo/box/routes';
 import { Credentials } from '../../discovery/credentials';
 import { Server } from '../../discovery/server';
 import { AppVisibility } from '../platform/app-visibility';
@@ -87,7 +87,7 @@ export class TestBox {
     const { host, pathname, searchParams } = new URL(request.urlWithParams);
     const { route, parts } = findRoute([...itemRoutes, ...boxRoutes], request.method, pathname);
     const [login] = atob(request.headers.get('Authorization')!.replace('Basic ', '')).split(':');
-    const question = {
+    const context = {
       box: { home: this.home, serial: this.serial } as Box,
       login,
       parts,
@@ -96,7 +96,7 @@ export class TestBox {
       body: request.body ?? '',
       json: () => structuredClone(request.body),
     };
-    return structuredClone(route.answer(question as Question));
+    return structuredClone(route.answer(context as Context));
   }
 }
 
