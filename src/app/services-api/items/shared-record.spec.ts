@@ -4,6 +4,7 @@ import { SequenceAction, isNotification } from '../../sequence/sequence-elements
 import { Device } from '../devices/device';
 import { DeviceService } from '../devices/device.service';
 import { TavrinoServiceApiModule } from '../services-api.module';
+import { WaitingWrites } from './waiting-writes';
 import { SequenceContent } from '../sequences/sequence-content';
 import { FAVORITE_LOCATION, FAVORITE_TYPE, Favorite } from '../users/favorite';
 import { User } from '../users/user';
@@ -60,6 +61,25 @@ describe('what the user changes', () => {
       await wait(3000);
       expect(box.home.get(THERMOSTAT).properties['temperatureSetpoint']).toBe(start + 3);
       expect(setpoint()).toBe(start + 3);
+    },
+  );
+
+  it.each([0, 300])(
+    'shows the last of several commands, though no event confirms them (first answer %i ms late)',
+    async (delay) => {
+      const setpoint = () => thermostat.information.value!.temperatureSetpoint!;
+      const start = setpoint();
+      box.dropSocket();
+      box.faults.add({ path: 'setTemperatureSetpoint', delay, times: 1 });
+      void thermostat.setTemperatureSetpoint(start + 0.5);
+      await wait(500);
+      void thermostat.setTemperatureSetpoint(start);
+      TestBed.inject(WaitingWrites).sendAll();
+      const shown = new Set<number>();
+      thermostat.information.subscribe(() => shown.add(setpoint()));
+      await wait(5000);
+      expect(box.home.get(THERMOSTAT).properties['temperatureSetpoint']).toBe(start);
+      expect([...shown]).toEqual([start]);
     },
   );
 

@@ -188,13 +188,19 @@ export abstract class SharedRecord<T extends object> {
   private settle(own: OwnChanges<T>, effect: OpenEffect<T>, isDone: boolean): void {
     const { names, values } = effect;
     effect.isAnswered = true;
-    const isAwaited = isDone && !isSame(pick(own.held, names), values);
+    // An earlier effect on the same properties may wait for its event. This one has to hide it until then
+    const hidesOther = earlierThan(effect, own).some((other) =>
+      other.names.some((name) => names.includes(name)),
+    );
+    const isAwaited = isDone && (hidesOther || !isSame(pick(own.held, names), values));
     if (isAwaited) setTimeout(() => this.end(own, effect), REPORT_TIME);
     else this.drop(own, effect);
   }
 
   /** Ends the wait for the event of an accepted command. Without one, its effect counts as confirmed. */
   private end(own: OwnChanges<T>, effect: OpenEffect<T>): void {
+    // In their order, even if the answers came in another one
+    for (const other of earlierThan(effect, own)) if (other.isAnswered) this.end(own, other);
     const unconfirmed = own.effects.filter(({ names, before }) =>
       isSame(pick(own.held, names), before),
     );
@@ -225,6 +231,9 @@ export abstract class SharedRecord<T extends object> {
     if (!effects.length && !wholeValues.size) this.own = undefined;
   }
 }
+
+const earlierThan = <T extends object>(effect: OpenEffect<T>, { effects }: OwnChanges<T>) =>
+  effects.slice(0, Math.max(effects.indexOf(effect), 0));
 
 /** The effects that aren't included in the reported values. The box reports commands in their order. */
 function unreported<T extends object>(
