@@ -74,7 +74,10 @@ class OpenCommand {
  */
 @Injectable({ providedIn: 'root' })
 export class CommandOrder {
-  /** Returns the ids of a group's members on all levels, none for other items, and all ids without an argument. */
+  /**
+   * Returns the ids of a group's members on all levels, none for other items, and all ids without an argument. Set by
+   * `GroupService`.
+   */
   membersOf: (item?: string) => string[] = () => [];
 
   /** Oldest first. */

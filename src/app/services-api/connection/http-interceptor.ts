@@ -79,9 +79,7 @@ export class HttpInterceptorService implements HttpInterceptor {
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
     const { serverInformation } = HttpInterceptorService;
     const box = serverInformation.value;
-    const item = request.method === 'PUT' ? ITEM_COMMAND.exec(request.url)?.[1] : undefined;
-    const isStop = STOP.test(request.url);
-    const isScene = SCENE.test(request.url);
+    const command = commandIn(request);
     let isSent = false;
     const hasLeftBox = () =>
       (!!box && box !== serverInformation.value) || (isSent && this.isForOtherBox(request));
@@ -89,17 +87,17 @@ export class HttpInterceptorService implements HttpInterceptor {
       isSent = isAllowed && !this.isForOtherBox(request);
       if (!isSent) return throwError(() => noAnswer(request.url));
       // `keepalive` lets the browser complete the request even if the page is closed
-      const keepalive = isStop || document.hidden;
+      const keepalive = !!command && (command.isStop || document.hidden);
       return next
-        .handle(item && keepalive ? request.clone({ keepalive }) : request)
+        .handle(keepalive ? request.clone({ keepalive }) : request)
         .pipe(filter((event) => event instanceof HttpResponse && !!event.url));
     };
-    const isCommand = !this.isFilteredPending(request.url);
-    const login = isCommand ? this.connection.start() : undefined;
+    const isCounted = !this.isFilteredPending(request.url);
+    const login = isCounted ? this.connection.start() : undefined;
     const probe = () => (this.waitsForProbe(request) ? this.ping.mayGetLogin(request.url) : null);
 
-    const answer$ = item
-      ? this.commands.send({ item: decodeURIComponent(item), isStop, isScene, probe, send })
+    const answer$ = command
+      ? this.commands.send({ ...command, probe, send })
       : from(probe() ?? [true]).pipe(switchMap(send));
 
     return answer$.pipe(
@@ -109,14 +107,14 @@ export class HttpInterceptorService implements HttpInterceptor {
           if (!(failure instanceof DroppedCommand) && this.isReported(request, failure)) {
             this.connection.addError(new TavrinoError(failure, TavrinoErrorType.ServerError));
           }
-          if (item) this.connection.failedItems$.next(decodeURIComponent(item));
+          if (command) this.connection.failedItems$.next(command.item);
         },
       }),
       tap(() => {
         if (hasLeftBox()) throw new Error('Server has changed, request canceled');
       }),
       finalize(() => {
-        if (isCommand) this.connection.complete(login);
+        if (isCounted) this.connection.complete(login);
       }),
     );
   }
@@ -153,4 +151,11 @@ export class HttpInterceptorService implements HttpInterceptor {
     this.failedReads.set(read, Date.now());
     return Date.now() - last < READ_FAILURE_TIME;
   }
+}
+
+/** Returns what `CommandOrder` needs to know about a command; undefined for other requests. */
+function commandIn({ method, url }: HttpRequest<unknown>) {
+  const item = method === 'PUT' && ITEM_COMMAND.exec(url)?.[1];
+  if (!item) return undefined;
+  return { item: decodeURIComponent(item), isStop: STOP.test(url), isScene: SCENE.test(url) };
 }

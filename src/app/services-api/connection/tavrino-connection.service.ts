@@ -13,6 +13,7 @@ export enum CONNECTION_STATUS {
 /** Status of the event socket, and whether commands are running. */
 @Injectable({ providedIn: 'root' })
 export class TavrinoConnectionService {
+  /** Set by `RealTimeService`. */
   readonly connectionStatus = new BehaviorSubject(CONNECTION_STATUS.CONNECTING);
   readonly pendingRequestsStatus: Observable<boolean>;
   /** Emits the id of an item whose command has failed. Set by the HTTP interceptor. */

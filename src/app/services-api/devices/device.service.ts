@@ -228,7 +228,7 @@ export class DeviceService {
   }
 
   deleteSequence(uid: string): Promise<void> {
-    Device.waitingWrites.drop(uid);
+    Device.waitingWrites.cancelAll(uid);
     return sendCommand(this.sequenceAdmin.sequenceAdminRemove(body(uid)));
   }
 
@@ -247,7 +247,7 @@ export class DeviceService {
     const { functionalItemType, automationType, id } = event.properties;
     const isSequence = functionalItemType === 'AUTOMATION' && automationType !== 'HOME_STATUS';
     if (functionalItemType !== 'DEVICE' && !isSequence) return;
-    if (event.topic === UNREGISTERED && id) Device.waitingWrites.drop(id);
+    if (event.topic === UNREGISTERED && id) Device.waitingWrites.cancelAll(id);
     this.cache.handleEvent(event, Device, (device, property, value) =>
       device.receive(checkNullAttributes(device.known, { [property]: value })),
     );

@@ -137,7 +137,7 @@ export class Group extends ApiItem<GroupInformation> {
     args: unknown[] = [],
     effect?: GroupInformation,
   ): Promise<void> {
-    Group.waitingWrites.flushBefore(operation, this.memberIds());
+    Group.waitingWrites.prepareFor(operation, this.memberIds());
     return this.sendWith(effect, () => Group.homeItemGroupApi[operation](this.id, body(...args)));
   }
 }

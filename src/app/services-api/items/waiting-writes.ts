@@ -32,22 +32,22 @@ export class WaitingWrites {
 
   /**
    * Called before a command: sends all waiting values first, even those of other items, which a scene may change. A
-   * stop drops the values for its items instead. Edits (see `isEdit`) keep waiting.
+   * stop cancels the values for its items instead. Edits (see `isEdit`) keep waiting.
    */
-  flushBefore(operation: string, items: string[]): void {
+  prepareFor(operation: string, items: string[]): void {
     for (const [key, { item, isEdit }] of this.waiting) {
       if (isEdit) continue;
       if (operation !== 'stop') this.send(key);
-      else if (items.includes(item)) this.forget(key);
+      else if (items.includes(item)) this.cancel(key);
     }
   }
 
-  /** Drops all waiting writes for a deleted item. */
-  drop(item: string): void {
-    for (const [key, write] of this.waiting) if (write.item === item) this.forget(key);
+  /** For a deleted item. */
+  cancelAll(item: string): void {
+    for (const [key, write] of this.waiting) if (write.item === item) this.cancel(key);
   }
 
-  private forget(key: string): void {
+  private cancel(key: string): void {
     const write = this.waiting.get(key)!;
     clearTimeout(write.timer);
     this.waiting.delete(key);
