@@ -1,5 +1,7 @@
-import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, linkedSignal, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
+import { ServerManagerService } from '../../services-api/connection/server-manager.service';
 import { ResourceService } from '../../services-api/resources/resource.service';
 
 /** The pictures of a notification, one at a time: a swipe or a tap on a number shows another. */
@@ -7,12 +9,17 @@ import { ResourceService } from '../../services-api/resources/resource.service';
   selector: 'not-notification-pictures',
   imports: [TranslatePipe],
   template: `
-    <img
-      [src]="resources.generateResourceURL(ids()[index()])"
-      [alt]="'NOTIFICATION.PICTURE' | translate: { number: index() + 1 }"
-      (swipeleft)="show(index() + 1)"
-      (swiperight)="show(index() - 1)"
-    />
+    <div class="frame" (swipeleft)="show(index() + 1)" (swiperight)="show(index() - 1)">
+      @if (hasFailed()) {
+        <p class="tn-hint">{{ 'LOAD_FAILED' | translate }}</p>
+      } @else {
+        <img
+          [src]="resources.generateResourceURL(ids()[index()])"
+          [alt]="'NOTIFICATION.PICTURE' | translate: { number: index() + 1 }"
+          (error)="hasFailed.set(true)"
+        />
+      }
+    </div>
     @if (ids().length > 1) {
       <div class="tn-segments">
         @for (id of ids(); track $index) {
@@ -36,11 +43,19 @@ import { ResourceService } from '../../services-api/resources/resource.service';
       gap: var(--tn-space-m);
     }
 
-    img {
+    .frame {
+      display: grid;
+      place-items: center;
       width: 100%;
       aspect-ratio: 16 / 9;
+      overflow: hidden;
       border-radius: var(--tn-radius);
       background: var(--tn-surface);
+    }
+
+    img {
+      width: 100%;
+      height: 100%;
       object-fit: contain;
     }
 
@@ -58,8 +73,17 @@ export class NotificationPicturesComponent {
   readonly ids = input.required<string[]>();
 
   protected readonly index = signal(0);
+  private readonly connection = toSignal(this.manager.connectionInformation);
+  /** After a failure, a picture is loaded again with the next connection. */
+  protected readonly hasFailed = linkedSignal({
+    source: () => [this.index(), this.connection()],
+    computation: () => false,
+  });
 
-  constructor(protected readonly resources: ResourceService) {}
+  constructor(
+    protected readonly resources: ResourceService,
+    private readonly manager: ServerManagerService,
+  ) {}
 
   protected show(index: number): void {
     if (index in this.ids()) this.index.set(index);

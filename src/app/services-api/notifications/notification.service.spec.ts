@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Properties } from '../../../../demo/box/home';
-import { sendNotification } from '../../../../demo/rules/notifications';
+import { expire, sendNotification } from '../../../../demo/rules/notifications';
 import { Subject } from 'rxjs';
 import { AppVisibility } from '../../../platform/app-visibility';
 import { TavrinoErrorService } from '../connection/tavrino-error.service';
@@ -145,6 +145,14 @@ describe('NotificationService', () => {
       all[question.id] = { ...all[question.id], acknowledgmentAnswer: { answer: true } };
       await question.acknowledgeNotification(false);
       expect([answer(), answers()]).toEqual([true, []]);
+    });
+
+    it('gets no answer after it has expired, although the app has not heard of that', async () => {
+      box.dropSocket();
+      expire(box.home, question.id);
+      expect(question.information.value!.isExpired).toBe(false);
+      await question.acknowledgeNotification(true);
+      expect([question.information.value!.isExpired, answers()]).toEqual([true, []]);
     });
 
     it('gets no late answer from a user whose app may have missed the first', async () => {

@@ -29,14 +29,14 @@ export class Notification extends SharedRecord<NotificationInformation> {
     );
   }
 
-  /** Answers with yes or OK (true), or no or cancel (false), unless somebody has already answered. */
+  /** Answers with yes or OK (true), or no or cancel (false), unless it is answered or expired. */
   acknowledgeNotification(response: boolean): Promise<void> {
     return attempt(async () => {
       if (this.pendingAnswer.value !== null) return;
       this.pendingAnswer.next(response);
       try {
         if (this.mayBeOld) await this.refresh();
-        if (this.known?.acknowledgmentAnswer) return;
+        if (this.known?.acknowledgmentAnswer || this.known?.isExpired) return;
         await sendCommand(
           Notification.notificationApi.notificationAdminAcknowledgeNotification(
             body(this.id, response),
