@@ -3,17 +3,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import {
-  combineLatest,
-  distinctUntilChanged,
-  filter,
-  map,
-  shareReplay,
-  skip,
-  startWith,
-  take,
-} from 'rxjs';
-import { ServerTimeService } from '../services-api/box/server-time.service';
+import { combineLatest, distinctUntilChanged, filter, map, shareReplay, take } from 'rxjs';
 import { DeviceService } from '../services-api/devices/device.service';
 import { GroupService } from '../services-api/groups/group.service';
 import { MeasureService } from '../services-api/measures/measure.service';
@@ -21,6 +11,7 @@ import { TabletService } from '../tablet.service';
 import { closeWithDevice } from '../tavrino/frames/close-when-missing';
 import { LoadingComponent } from '../tavrino/frames/loading/loading.component';
 import { NavbarComponent } from '../tavrino/frames/navbar/navbar.component';
+import { today$ } from '../utils/today';
 import { DeviceMeasuresChartComponent } from './chart/device-measures-chart.component';
 import { DevicesMeasuresService } from './devices-measures.service';
 import { DeviceMeasuresPeriodLabelPipe, DeviceMeasuresPeriodUnitPipe } from './period-pipes';
@@ -64,17 +55,10 @@ export class DeviceMeasuresComponent {
     .get('selectedComparisonMeasures', this.measureId)
     .pipe(map((compared) => compared ?? []));
   private readonly period$ = this.preferences.get('deviceMeasuresPeriod', this.measureId);
-  /** Emits at this device's midnight, to update "a day ago": on a wall tablet the page may stay open for days. */
-  private readonly newDay$ = this.clock.getServerTime().pipe(
-    map(() => new Date().getDate()),
-    distinctUntilChanged(),
-    skip(1),
-    startWith(null),
-  );
   protected readonly comparisonDateObservable = combineLatest([
     this.period$,
     this.deviceMeasureTypeObservable,
-    this.newDay$,
+    today$, // for "a day ago"
   ]).pipe(
     map(([period, scale]) => comparisonDateOf(period, scale)),
     filter((date) => date !== undefined),
@@ -90,7 +74,6 @@ export class DeviceMeasuresComponent {
   constructor(
     private readonly route: ActivatedRoute,
     private readonly devices: DeviceService,
-    private readonly clock: ServerTimeService,
     private readonly groups: GroupService,
     private readonly measures: MeasureService,
     private readonly preferences: DevicesMeasuresService,

@@ -57,10 +57,10 @@ export function getNotificationIcon(record: NotificationInformation, login: stri
   return envelope(record, isForApp && hasNotRead(record, login) && !isExpired(record));
 }
 
-/** Translation key for today and the two days before; undefined for other days. */
-export function recentDay(timestamp: number): string | undefined {
+/** Translation key for today, which began at `today`, and the two days before; undefined for other days. */
+export function recentDay(timestamp: number, today: number): string | undefined {
   const date = dayjs(timestamp);
-  const days = dayjs().startOf('day').diff(date.startOf('day'), 'day');
+  const days = dayjs(today).diff(date.startOf('day'), 'day');
   return ['TODAY', 'YESTERDAY', WEEKDAYS[date.day()]][days];
 }
 

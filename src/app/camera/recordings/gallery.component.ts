@@ -31,6 +31,7 @@ import { TavodatePipe } from '../../tavrino/format/tavodate.pipe';
 import { ListEndDirective } from '../../tavrino/gestures/list-end.directive';
 import { PopInService } from '../../tavrino/services/pop-in.service';
 import { PopupCrossWebsiteTrackingService } from '../../tavrino/services/popup-cross-website-tracking.service';
+import { today$ } from '../../utils/today';
 import { injectIsWatched } from '../watching';
 import { Tile, confirmDeletion, dayName, tilesOf, timeOfDay } from './recordings';
 
@@ -65,7 +66,7 @@ export class GalleryComponent {
   protected readonly color = this.params['color'] || '#00aae1';
   protected readonly device = this.devices.get(this.params['deviceId'])!;
   protected readonly isUnderViewer = toSignal(this.tablet.settings$);
-  protected readonly today = Date.now();
+  protected readonly today = toSignal(today$, { requireSync: true });
   protected readonly dayName = dayName;
   protected readonly timeOfDay = timeOfDay;
   /** False after an empty response, until the user scrolls to the end again. */

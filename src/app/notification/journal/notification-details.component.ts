@@ -26,6 +26,7 @@ import { CloseButtonComponent } from '../../tavrino/controls/round-button/close-
 import { DeleteButtonComponent } from '../../tavrino/controls/round-button/delete-button.component';
 import { FormatValueService } from '../../tavrino/format/format-value.service';
 import { PopInService } from '../../tavrino/services/pop-in.service';
+import { today$ } from '../../utils/today';
 import { AnswersComponent } from '../answers.component';
 import { NotificationPicturesComponent } from './notification-pictures.component';
 import {
@@ -56,6 +57,7 @@ import { NotificationTextPipe } from '../notification-text.pipe';
 })
 export class NotificationDetailsComponent {
   private readonly isShown = injectIsShown();
+  private readonly today = toSignal(today$, { requireSync: true });
   private readonly notification$ = this.getNotification(this.route.snapshot.params['id']);
   private readonly record$ = this.notification$.pipe(
     switchMap((notification) => notification?.information ?? of(null)),
@@ -103,7 +105,7 @@ export class NotificationDetailsComponent {
 
   /** Translation key for a recent day; otherwise the date. */
   protected getNotificationDate(timestamp: number): string {
-    return recentDay(timestamp) ?? this.values.format(timestamp);
+    return recentDay(timestamp, this.today()) ?? this.values.format(timestamp);
   }
 
   protected isUnanswered(record: NotificationInformation): boolean {

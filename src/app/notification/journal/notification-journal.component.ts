@@ -17,6 +17,7 @@ import { MasterPageComponent } from '../../tavrino/frames/master-page/master-pag
 import { ListEndDirective } from '../../tavrino/gestures/list-end.directive';
 import { PopInService } from '../../tavrino/services/pop-in.service';
 import { compareVersions } from '../../utils/compare-versions';
+import { today$ } from '../../utils/today';
 import {
   getNotificationIcon,
   getUnreadStatus,
@@ -59,6 +60,7 @@ export class NotificationJournalComponent {
     this.records().toSorted((one, other) => other.record.itemTimestamp - one.record.itemTimestamp),
   );
 
+  private readonly today = toSignal(today$, { requireSync: true });
   protected readonly paginator = signal(STEP);
   protected readonly shownPage = computed(() => {
     const login = this.user()?.username;
@@ -71,7 +73,7 @@ export class NotificationJournalComponent {
         icon: getNotificationIcon(record, login),
         unreadStatus: getUnreadStatus(record, login),
         canMarkAsRead: hasNotRead(record, login),
-        day: recentDay(record.itemTimestamp),
+        day: recentDay(record.itemTimestamp, this.today()),
         time: timeOf(record.itemTimestamp),
       }));
   });
