@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, ElementRef, signal } from '@angular
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { merge, skip } from 'rxjs';
+import { debounceTime, filter, merge, skip } from 'rxjs';
 import { PageState, injectIsShown } from '../panes/page-state';
 import { Device } from '../services-api/devices/device';
 import { DeviceService } from '../services-api/devices/device.service';
@@ -12,7 +12,7 @@ import { DevicePage } from '../tavrino/device-views/device-page';
 import { closeWithDevice } from '../tavrino/frames/close-when-missing';
 import { DetailHeaderComponent } from '../tavrino/frames/detail-header/detail-header.component';
 import { LoadingPageComponent } from '../tavrino/frames/loading/loading-page.component';
-import { PassCodeService } from '../tavrino/services/pass-code.service';
+import { CODE_TIME, PassCodeService } from '../tavrino/services/pass-code.service';
 import { KeypadState, isArmed } from './arming';
 
 const MOST_DIGITS = 16;
@@ -50,7 +50,7 @@ export class CodeComponent extends DevicePage {
   /** The box's last response if it refused the code. */
   protected readonly passwordError = signal<{ retryCounter: number } | null>(null);
 
-  /** Time when the page was covered or the app hidden. */
+  /** Time when the page was covered, the app hidden or the typing given up. */
   private leftAt = 0;
   private readonly isShown = injectIsShown();
   private readonly parameters = this.route.snapshot.params as KeypadParameters;
@@ -75,7 +75,11 @@ export class CodeComponent extends DevicePage {
   ) {
     super();
     closeWithDevice(this.parameters.deviceId);
-    merge(codes.userLeaves$, toObservable(page.shown).pipe(skip(1)))
+    const isAbandoned$ = toObservable(this.passCode).pipe(
+      debounceTime(CODE_TIME),
+      filter(({ length }) => length > 0),
+    );
+    merge(codes.userLeaves$, toObservable(page.shown).pipe(skip(1)), isAbandoned$)
       .pipe(takeUntilDestroyed())
       .subscribe(() => {
         this.passCode.set([]);

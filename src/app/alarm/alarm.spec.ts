@@ -111,16 +111,17 @@ describe('the keypad', () => {
     expect(commands()).toEqual(['checkCode', 'checkCode', 'arm']);
   });
 
-  it.each<[string, string[], () => void]>([
+  it.each<[string, string[], () => unknown]>([
     ['the box has accepted them', ['Enter'], () => undefined],
     ['another page takes its place', [], () => TestBed.inject(PageState).shown.set(false)],
     ['the app is left', [], leaveApp],
+    ['nobody goes on typing', [], () => wait(120_000)],
   ])('forgets its digits when %s', async (_, keys, happen) => {
     const { element, type, settle } = await show(CodeComponent, AREA, {}, { state: 'detail' });
     await type(...'1234');
     expect(element.textContent).not.toContain('KEYPAD.ENTER_CODE');
     await type(...keys);
-    happen();
+    await happen();
     await settle();
     await settle();
     expect(element.textContent).toContain('KEYPAD.ENTER_CODE');

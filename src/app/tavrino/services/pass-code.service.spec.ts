@@ -19,6 +19,7 @@ describe('an alarm code for a page', () => {
   const go = (url: string) => events.next(new NavigationEnd(0, url, url));
 
   beforeEach(() => {
+    vi.useFakeTimers();
     connectionInformation.next({});
     TestBed.configureTestingModule({
       providers: [
@@ -33,6 +34,7 @@ describe('an alarm code for a page', () => {
     TestBed.inject(DashboardService).goToDetailView({ id: 'alarm', passCode: '1234' });
     reference = pushDetail.mock.lastCall![1][2];
     go(`/dashboard(detail:device-details/alarm/hall/${reference})`);
+    return () => vi.useRealTimers();
   });
 
   it('is in no address, and is kept while the page exists', () => {
@@ -47,6 +49,7 @@ describe('an alarm code for a page', () => {
     ['the page closes', true, () => go('/dashboard(detail:empty)')],
     ['another page takes its place', true, () => go('/dashboard(detail:device-details/lamp)')],
     ['the app is left', true, () => visible$.next(false)],
+    ['the page stays open for minutes', true, () => vi.advanceTimersByTime(120_000)],
     [
       'the user logs out',
       false,

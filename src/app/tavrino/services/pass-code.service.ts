@@ -6,15 +6,22 @@ import { AppVisibility } from '../../../platform/app-visibility';
 import { ServerManagerService } from '../../services-api/connection/server-manager.service';
 
 /**
+ * For how many milliseconds a code is kept. On a wall tablet the alarm's page stays open while everybody leaves the
+ * house: a burglar could disarm it there.
+ */
+export const CODE_TIME = 120_000;
+
+/**
  * Keeps the alarm code that the user has typed for a page. The page's address contains only a random reference,
  * so that the code never gets into the history, a log or analytics. The code is forgotten when the page closes
- * or the user leaves the app.
+ * or the user leaves the app, and after some time.
  */
 @Injectable({ providedIn: 'root' })
 export class PassCodeService {
   /** Emits when the app is hidden or the user logs out: the next person to use it may be somebody else. */
   readonly userLeaves$: Observable<unknown>;
   private readonly kept = signal<{ reference: string; code: string } | null>(null);
+  private timer?: ReturnType<typeof setTimeout>;
 
   constructor(
     router: Router,
@@ -36,6 +43,8 @@ export class PassCodeService {
   keep(code: string): string {
     const reference = uuid();
     this.kept.set({ reference, code });
+    clearTimeout(this.timer);
+    this.timer = setTimeout(() => this.kept.set(null), CODE_TIME);
     return reference;
   }
 
