@@ -5,6 +5,7 @@ import {
   ElementRef,
   computed,
   linkedSignal,
+  signal,
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
@@ -70,6 +71,8 @@ export class CameraGalleryDetailComponent {
     computation: (_, before) => (before?.value === 'loaded' ? 'loaded' : 'loading'),
   });
   protected readonly timeOfDay = timeOfDay;
+  /** Known once the user has asked for an older one. */
+  protected readonly isOldest = signal(false);
   /** Steps that were tapped while the list of recordings is still loading. */
   private steps = 0;
   protected readonly needsNativePlayer = computed(
@@ -126,6 +129,7 @@ export class CameraGalleryDetailComponent {
     const from = own < 0 ? this.index - offset - (steps > 0 ? 1 : 0) : own;
     const place = Math.min(from + steps, recordings.length - 1);
     const neighbour = recordings[place];
+    this.isOldest.set(steps > 0 && !!neighbour && place === from);
     if (!neighbour || place === from || !this.isShown()) return;
     const parameters = [neighbour.id, deviceId, groupId, filter, offset + place];
     await this.tablet.pushSettings('camera-gallery-detail', parameters);
