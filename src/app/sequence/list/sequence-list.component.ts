@@ -12,6 +12,9 @@ import { ProductItemLoaderComponent } from '../../tavrino/loaders/product-item-l
 import { WidgetLoaderComponent } from '../../tavrino/loaders/widget-loader.component';
 import { SequenceGroupsService } from '../sequence-groups.service';
 
+/** Milliseconds. */
+const DOUBLE_TAP_TIME = 500;
+
 /** The page with all sequences, where new ones can be created. */
 @Component({
   selector: 'sq-sequence-list',
@@ -95,7 +98,8 @@ export class SequenceListComponent {
     } catch {
       // The error has been shown to the user
     } finally {
-      this.isCreating.set(false);
+      // On a tablet, the second tap of a double tap would create another one
+      setTimeout(() => this.isCreating.set(false), DOUBLE_TAP_TIME);
     }
   }
 }

@@ -7,7 +7,12 @@ import { DeviceInformation } from './device-information';
 import { withEffect, withoutDefaults } from './device-state';
 import { body, bodyValue, sendCommand } from '../items/requests';
 import { QUIET_TIME } from '../items/waiting-writes';
-import { SequenceContent, exceededLimit, keyOfRow } from '../sequences/sequence-content';
+import {
+  SequenceContent,
+  exceededLimit,
+  isWholeRow,
+  keyOfRow,
+} from '../sequences/sequence-content';
 import { TavrinoError, TavrinoErrorType } from '../connection/tavrino-error';
 
 /**
@@ -70,6 +75,7 @@ export class Device extends SecurityCommands {
       {
         pause: QUIET_TIME,
         keyOf: keyOfRow,
+        isWhole: isWholeRow,
         write: ({ itemName, triggers, conditions, actions }) =>
           Device.sequenceAdminApi.sequenceAdminUpdate(
             body(this.id, itemName, triggers, conditions, actions),

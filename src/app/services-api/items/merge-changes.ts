@@ -3,6 +3,9 @@ import { compareTexts } from '../../utils/compare-texts';
 /** Returns a key that identifies an element of a list even after a change. */
 export type KeyOf = (element: unknown, index: number) => unknown;
 
+/** Whether the fields of a value only make sense together. */
+export type IsWhole = (value: unknown) => boolean;
+
 /** JSON to compare values: independent of the order of fields, and null is the same as no field. */
 export const textOf = (value: unknown): string =>
   JSON.stringify(value, (_, part) => (isRecord(part) ? sorted(part) : (part ?? undefined))) ?? '';
@@ -21,17 +24,23 @@ export const isSame = (one: unknown, other: unknown): boolean =>
  * A three-way merge: applies the user's changes (from `base` to `mine`) to `theirs`, a version changed by others.
  * If both have changed the same part, the user's change wins.
  */
-export function mergeChanges<T>(base: T, mine: T, theirs: T, keyOf: KeyOf = keyOfElement): T {
+export function mergeChanges<T>(
+  base: T,
+  mine: T,
+  theirs: T,
+  keyOf: KeyOf = keyOfElement,
+  isWhole: IsWhole = () => false,
+): T {
   if (isSame(base, mine)) return theirs;
-  if (isSame(base, theirs)) return mine;
+  if (isSame(base, theirs) || isWhole(mine)) return mine;
   const values = [base, mine, theirs];
   if (values.every(Array.isArray)) {
     const [from, to, other] = values.map((list) => byKey(list as unknown[], keyOf));
-    return [...mergeMaps(from, to, other, keyOf).values()] as T;
+    return [...mergeMaps(from, to, other, keyOf, isWhole).values()] as T;
   }
   if (values.every(isRecord)) {
     const [from, to, other] = values.map((record) => new Map(Object.entries(record as object)));
-    return Object.fromEntries(mergeMaps(from, to, other, keyOf)) as T;
+    return Object.fromEntries(mergeMaps(from, to, other, keyOf, isWhole)) as T;
   }
   return mine;
 }
@@ -57,6 +66,7 @@ function mergeMaps(
   mine: Map<unknown, unknown>,
   theirs: Map<unknown, unknown>,
   keyOf: KeyOf,
+  isWhole: IsWhole,
 ): Map<unknown, unknown> {
   // The order is taken from the version in which elements were moved
   const [leading, following] = hasMoved(base, mine) ? [mine, theirs] : [theirs, mine];
@@ -75,7 +85,7 @@ function mergeMaps(
     keys.map((key) => {
       if (!mine.has(key)) return [key, theirs.get(key)];
       if (!theirs.has(key)) return [key, mine.get(key)];
-      return [key, mergeChanges(base.get(key), mine.get(key), theirs.get(key), keyOf)];
+      return [key, mergeChanges(base.get(key), mine.get(key), theirs.get(key), keyOf, isWhole)];
     }),
   );
 }

@@ -193,6 +193,40 @@ describe('what the user changes', () => {
     });
   });
 
+  it('keeps each list of a sequence that others have changed during a write', async () => {
+    const item = box.home.get(SEQUENCE);
+    const sequence = TestBed.inject(DeviceService).find(SEQUENCE)!;
+    const stored = item.properties as unknown as SequenceContent;
+    box.faults.add({ path: 'SequenceAdmin/operations/update', delay: 1000, times: 1 });
+    void sequence.updateSequence({ ...stored, itemName: 'Away' });
+    await wait(700);
+    const theirs = { triggers: stored.triggers.slice(1), actions: stored.actions.slice(1) };
+    box.home.change(item, theirs);
+    await wait(5000);
+    expect(item.properties).toMatchObject({ itemName: 'Away', ...theirs });
+  });
+
+  it('gives no command the arguments of a refused one', async () => {
+    const item = box.home.get(SEQUENCE);
+    const sequence = TestBed.inject(DeviceService).find(SEQUENCE)!;
+    const stored = item.properties as unknown as SequenceContent;
+    const withAction = (action: string) => ({
+      ...stored,
+      actions: (stored.actions as SequenceAction[]).map((one) =>
+        one.id === 'lamp'
+          ? { ...one, configuration: { ...one.configuration, action, arguments: '[]' } }
+          : one,
+      ),
+    });
+    const path = 'SequenceAdmin/operations/update';
+    box.faults.add({ path, status: 500, delay: 500, times: 1 });
+    void sequence.updateSequence(withAction('switchOn'));
+    await wait(700);
+    void sequence.updateSequence(withAction('switchOff'));
+    await wait(3000);
+    expect(item.properties).toMatchObject(withAction('switchOff'));
+  });
+
   it('shows nothing of what isn’t loaded', async () => {
     const lamp = TestBed.inject(DeviceService).get('fim:device:lamp')!;
     void lamp.switchOn();

@@ -8,7 +8,7 @@ import {
   tap,
   throwError,
 } from 'rxjs';
-import { KeyOf, isSame, mergeChanges, pick, textOf } from './merge-changes';
+import { IsWhole, KeyOf, isSame, mergeChanges, pick } from './merge-changes';
 import { WaitingWrites } from './waiting-writes';
 
 /** Milliseconds in which the events of own writes arrive. */
@@ -24,6 +24,7 @@ export interface EditOptions<T> {
   /** Debounce time in milliseconds. */
   pause?: number;
   keyOf?: KeyOf;
+  isWhole?: IsWhole;
 }
 
 /** The record that the value belongs to. */
@@ -56,7 +57,7 @@ export class WholeValue<T extends object> {
   private hasOthersChanged = false;
   private repairs = 0;
   /** Written values whose events haven't arrived, oldest first. */
-  private unreported: string[] = [];
+  private unreported: Partial<T>[] = [];
   /** The last value reported by the box during a write. */
   private reported: Partial<T> = {};
   private timer?: ReturnType<typeof setTimeout>;
@@ -95,12 +96,17 @@ export class WholeValue<T extends object> {
     const [former, reported] = [before, now].map((record) => pick(record, this.names));
     const base = this.unreported.length ? this.reported : former;
     this.reported = reported;
-    const own = this.unreported.indexOf(textOf(reported));
+    const own = this.unreported.findIndex((written) => isSame(written, reported));
     if (own >= 0) {
       this.unreported.splice(0, own + 1);
       return this.unreported.length ? former : undefined;
     }
     if (isSame(former, reported)) return undefined;
+    // The box reports a write property by property
+    const isIn = (written: Partial<T>) => (name: string) =>
+      [former, written].some((one) => isSame(one[name as keyof T], reported[name as keyof T]));
+    const part = this.unreported.findIndex((written) => this.names.every(isIn(written)));
+    if (part >= 0) return part < this.unreported.length - 1 ? former : undefined;
     this.hasOthersChanged = true;
     // Events arrive in order, so an accepted write without an event has overwritten this change
     const isReplaced = !this.mine && this.unreported.length && !isSame(base, reported);
@@ -108,7 +114,7 @@ export class WholeValue<T extends object> {
       this.mine = former;
       this.put(REPAIR_PAUSE);
     }
-    this.mine &&= mergeChanges(base, this.mine, reported, this.options.keyOf);
+    this.mine &&= this.merge(base, this.mine, reported);
     return undefined;
   }
 
@@ -165,8 +171,8 @@ export class WholeValue<T extends object> {
 
   /** Removes the failed edits. Later ones stay. */
   private takeBack(failed: Partial<T>): void {
-    this.unreported = this.unreported.filter((text) => text !== textOf(failed));
-    this.mine = mergeChanges(failed, this.mine!, this.held, this.options.keyOf);
+    this.unreported = this.unreported.filter((written) => !isSame(written, failed));
+    this.mine = this.merge(failed, this.mine!, this.held);
     this.show();
   }
 
@@ -188,9 +194,13 @@ export class WholeValue<T extends object> {
     this.show();
   }
 
+  private merge(base: Partial<T>, mine: Partial<T>, theirs: Partial<T>): Partial<T> {
+    return mergeChanges(base, mine, theirs, this.options.keyOf, this.options.isWhole);
+  }
+
   private expectReport(written: Partial<T>): void {
     if (!this.unreported.length) this.reported = this.held;
-    this.unreported.push(textOf(written));
+    this.unreported.push(written);
     clearTimeout(this.timer);
     this.timer = setTimeout(() => (this.unreported = []), REPORT_TIME);
   }

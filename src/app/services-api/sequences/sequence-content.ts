@@ -20,6 +20,12 @@ export const keyOfRow = (row: unknown): string => {
   return id ?? `${type} ${configuration?.uid}`;
 };
 
+/** All elements except the notification: an operation with another one's arguments would be a third command. */
+export const isWholeRow = (value: unknown): boolean => {
+  const { type, configuration } = (value ?? {}) as Row;
+  return !!configuration && type !== 'NOTIFICATION';
+};
+
 export const SEQUENCE_CONTENT = ['itemName', 'triggers', 'conditions', 'actions'] as const;
 
 /** Translation key of the error message if the sequence has too many elements; otherwise null. */
