@@ -114,6 +114,17 @@ describe('commands on their way to the box', () => {
     expect(told()).toBe(count ? undefined : 0);
   });
 
+  it('keeps the order when the connection is restored meanwhile', async () => {
+    box.faults.add({ path: '/operations/', delay: 700 });
+    void lamp.switchOff();
+    void lamp.switchOn();
+    await box.login();
+    await wait(699);
+    expect(sent()).not.toContain('switchOn');
+    await wait(1);
+    expect(sent()).toContain('switchOn');
+  });
+
   it('stops without a probe, and sends nothing after a logout', async () => {
     loseBoxFor(1000);
     void room.close();

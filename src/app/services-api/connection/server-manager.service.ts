@@ -36,7 +36,10 @@ export class ServerManagerService {
     distinctUntilChanged(),
     skip(1),
   );
-  /** Emits right before the connection is closed or replaced, so that waiting commands can still be sent. */
+  /**
+   * Emits right before a logout or a change of box, address or user, so that waiting commands can still be sent. At any
+   * other reconnection they stay in their order.
+   */
   readonly leaves$ = new Subject<void>();
   /** Whether the box's home-automation service is ready; null before the first login. */
   readonly serverAvailable = new BehaviorSubject<boolean | null>(null);
@@ -60,8 +63,10 @@ export class ServerManagerService {
 
   /** Without `await`, so that two logins can't interfere. The connection is published last. */
   async login(connection: Connection): Promise<void> {
-    this.leaves$.next();
     const { server, credentials } = connection;
+    const former = this.connectionInformation.value;
+    const isSameServer = server.httpEndpoint === former?.server.httpEndpoint;
+    if (!isSameServer || sessionOf(connection) !== sessionOf(former)) this.leaves$.next();
     this.configuration.username = credentials.login ?? '';
     this.configuration.password = credentials.password ?? '';
     this.configuration.withCredentials = true;
@@ -108,9 +113,10 @@ export class ServerManagerService {
   }
 
   private hasWeatherForecast(): Promise<boolean> {
-    const answer$ = this.weatherForecast
-      .weatherForecastGetterDailyForecast('')
-      .pipe(takeUntil(this.leaves$), untilAnswered());
+    const answer$ = this.weatherForecast.weatherForecastGetterDailyForecast('').pipe(
+      untilAnswered(),
+      takeUntil(this.connectionInformation.pipe(skip(2))), // the former connection and this one
+    );
     return lastValueFrom(answer$).then(
       () => true,
       () => false,
