@@ -30,6 +30,14 @@ it.each<[string, unknown, unknown, unknown, unknown, KeyOf?]>([
     byId,
   ],
   [
+    'an element that the user has changed while others removed it',
+    [{ id: 'a', text: '' }, { id: 'b' }],
+    [{ id: 'a', text: 'Hello' }, { id: 'b' }],
+    [],
+    [{ id: 'a', text: 'Hello' }],
+    byId,
+  ],
+  [
     'elements with fixed places',
     [null, null],
     ['red', null],

@@ -70,7 +70,8 @@ function mergeMaps(
 ): Map<unknown, unknown> {
   // The order is taken from the version in which elements were moved
   const [leading, following] = hasMoved(base, mine) ? [mine, theirs] : [theirs, mine];
-  const isKept = (key: unknown) => !base.has(key) || (mine.has(key) && theirs.has(key));
+  const isKept = (key: unknown) =>
+    !base.has(key) || (mine.has(key) && (theirs.has(key) || !isSame(base.get(key), mine.get(key))));
   const keys = [...leading.keys()].filter(isKept);
   const others = [...following.keys()];
   others.forEach((key, index) => {
