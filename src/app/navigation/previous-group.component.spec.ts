@@ -81,6 +81,7 @@ describe('PreviousGroupComponent', () => {
     };
     expect(press('span')).toBe(0);
     expect(press('tn-group-item-image')).toBe(1);
+    rows()[0].focus();
     rows()[0].dispatchEvent(new KeyboardEvent('keydown', { bubbles: true, key: 'ContextMenu' }));
     rows()[0].dispatchEvent(new MouseEvent('contextmenu', { bubbles: true, button: -1 }));
     expect(pushDetail.mock.calls).toEqual(
