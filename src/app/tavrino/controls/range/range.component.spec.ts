@@ -63,12 +63,13 @@ describe('The slider', () => {
   });
 
   it.each([
-    ['upright', {}, 31],
-    ['from above', { reversed: true }, 29],
-  ])('moves up with the arrow up: %s', (_, inputs, value) => {
+    ['upright', {}, ['at 31', 'let go 31']],
+    ['from above', { reversed: true }, ['at 29', 'let go 29']],
+    ['at the upper end', { model: 100 }, []],
+  ])('moves up with the arrow up: %s', (_, inputs, expected) => {
     const { field, emitted } = show({ upright: true, ...inputs });
     field.dispatchEvent(new KeyboardEvent('keydown', { key: 'ArrowUp', bubbles: true }));
-    expect(emitted).toEqual([`at ${value}`, `let go ${value}`]);
+    expect(emitted).toEqual(expected);
   });
 
   it('keeps the knob and what else shows its value under the finger when the box reports meanwhile', () => {

@@ -125,6 +125,7 @@ export class RangeComponent {
     if (!this.upright()) return;
     event.preventDefault();
     const value = this.onStep(this.value() + (this.reversed() ? -up : up) * this.step());
+    if (value === this.value()) return;
     this.report(value);
     this.release.emit(value);
   }
