@@ -31,9 +31,11 @@ type Condition = SequenceCondition['configuration'] & { value: string };
 export class SequenceDeviceConditionsLineComponent {
   readonly conditionWithInformation = input.required<ConditionWithInformation>();
 
-  private readonly configuration = computed(
-    () => this.conditionWithInformation().condition.configuration,
-  );
+  /** Other clients store names with dots. */
+  private readonly configuration = computed(() => {
+    const { configuration } = this.conditionWithInformation().condition;
+    return { ...configuration, property: propertyName2CamelCase(configuration.property ?? '') };
+  });
 
   protected readonly subject = new RowSubject(
     computed(() => {
@@ -49,13 +51,9 @@ export class SequenceDeviceConditionsLineComponent {
     this.subject.icon(this.configuration().property, this.configuration().value),
   );
 
-  /**
-   * The text for the condition. Other clients store texts in quotes and names with dots, and also use other
-   * comparisons.
-   */
+  /** The text for the condition. Other clients store texts in quotes, and also use other comparisons. */
   protected readonly text = computed(() => {
-    const { operator, value = '' } = this.configuration();
-    const property = propertyName2CamelCase(this.configuration().property ?? '');
+    const { property, operator, value = '' } = this.configuration();
     const isText = property === 'valueAsString';
     const condition = { property, operator, value: isText ? value : value.replaceAll('"', '') };
     return (

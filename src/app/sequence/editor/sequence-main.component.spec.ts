@@ -197,6 +197,7 @@ describe('the editor of sequences', () => {
         conditions: [
           condition(LAMP, 'isOn', '==', true as never),
           condition(LAMP, 'isOn', '!=', null as never),
+          condition(FORECAST, 'tomorrow.weather.type', '==', 'SUN'),
         ],
         actions: [
           about('DEVICE_OPERATION', { uid: CAMERA, action: 'recordImage', arguments: null }, 'one'),
@@ -210,9 +211,11 @@ describe('the editor of sequences', () => {
         'Turns on / Turns off',
         'Is on',
         '',
+        'Tomorrow: sunny',
         '',
         expect.stringMatching(/^Set brightness to\s+40/),
       ]);
+      expect(all('fv-feature-item .tn-icon-choice-sun')).toHaveLength(1);
       expect([stored(), writes()]).toMatchObject([lists, []]);
     });
 

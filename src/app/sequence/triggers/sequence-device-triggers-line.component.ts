@@ -37,7 +37,11 @@ export class SequenceDeviceTriggersLineComponent {
   readonly trigger = input<SequenceTrigger>();
 
   private readonly say = (key: string) => this.translate.instant(key) as string;
-  private readonly configuration = computed(() => this.trigger()?.configuration ?? {});
+  /** Other clients store names with dots. */
+  private readonly configuration = computed(() => {
+    const configuration = this.trigger()?.configuration;
+    return { ...configuration, property: propertyName2CamelCase(configuration?.property ?? '') };
+  });
 
   protected readonly subject = new RowSubject(
     computed(() => {
@@ -94,7 +98,7 @@ export class SequenceDeviceTriggersLineComponent {
 
   private optionsOnProperty() {
     return this.subject
-      .options('triggers', propertyName2CamelCase(this.configuration().property ?? ''))
+      .options('triggers', this.configuration().property)
       .map(({ parameters }) => parameters);
   }
 
