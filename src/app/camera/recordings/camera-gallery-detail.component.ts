@@ -11,7 +11,7 @@ import {
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { EMPTY, filter, firstValueFrom, skip, switchMap } from 'rxjs';
+import { EMPTY, catchError, filter, firstValueFrom, skip, switchMap } from 'rxjs';
 import { PingService } from '../../../../discovery/ping.service';
 import { VideoPlugin } from '../../../../plugins/varko-tavrino-videoplugin/video-plugin';
 import { DeviceInfo } from '../../../platform/device-info';
@@ -100,6 +100,7 @@ export class CameraGalleryDetailComponent {
       .pipe(
         skip(1),
         switchMap((isShown) => (isShown ? resources.loadItem(this.resource) : EMPTY)),
+        catchError(() => EMPTY), // the error has been shown to the user
         filter((found) => !found && !!this.connection()),
         takeUntilDestroyed(),
       )
