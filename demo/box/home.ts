@@ -48,7 +48,7 @@ export function attributesOf(item: Item): Properties {
   return attributes;
 }
 
-/** Also that of the homes, since their sequences run by the machine's clock. */
+/** The homes are in it too, since their sequences run by the machine's clock. */
 export const MACHINE_TIME_ZONE = new Intl.DateTimeFormat().resolvedOptions().timeZone;
 
 /** The items of one home. Each change sends an event to the listeners. */

@@ -36,6 +36,6 @@ it.each([
   ['2025-03-29T23:59', 'SATURDAY'],
   ['2025-03-28T23:59', undefined],
   ['2025-04-01T00:00', undefined],
-])('names the day of %s just after midnight as %s', (time, label) => {
+])('names the day of %s as %s', (time, label) => {
   expect(recentDay(new Date(time).getTime(), new Date(2025, 2, 31).getTime())).toBe(label);
 });

@@ -127,7 +127,7 @@ const stored = new WeakMap<SequenceElement, SequenceElement>();
 const isText = (value: unknown) => typeof value === 'string';
 
 /**
- * Adds fields that the app needs and other clients may leave out, and turns their other values into texts. Generated
+ * Adds fields that the app needs and other clients may leave out, and turns all values into texts. Generated
  * ids are always the same for an element, so that its page can find it before anything is saved.
  */
 export function complete<T extends SequenceElement>(elements: readonly T[]): T[] {
@@ -135,8 +135,8 @@ export function complete<T extends SequenceElement>(elements: readonly T[]): T[]
   return elements.map((element) => {
     const needsId = !element.id && !WITHOUT_ID.includes(element.type);
     const values = Object.entries(element.configuration ?? {});
-    const isWritten = element.configuration && values.every(([, value]) => isText(value));
-    if (!needsId && isWritten) return element;
+    const hasTexts = element.configuration && values.every(([, value]) => isText(value));
+    if (!needsId && hasTexts) return element;
     const text = JSON.stringify(element);
     const place = texts.filter((other) => other === text).length;
     texts.push(text);

@@ -25,7 +25,7 @@ export const forecastOf = (
   timeZone?: string,
 ): DailyForecast | undefined => days.find(({ date }) => date && dayOf(date, timeZone) === day);
 
-/** Uses dayjs, since `Date` treats dates without a time as UTC. */
+/** Uses dayjs, since `Date` treats dates without a time as UTC, and Swedish, whose dates have the needed format. */
 function dayOf(date: string, timeZone?: string): string {
   const time = dayjs(date);
   if (!time.isValid() || !IS_MOMENT.test(date)) return time.format('YYYY-MM-DD');

@@ -8,12 +8,10 @@ import { ToolbarToggleWidgetsComponent } from '../../tavrino/controls/toolbar-to
 import { MultilineDirective } from '../../tavrino/format/multiline.directive';
 import { MasterPageComponent } from '../../tavrino/frames/master-page/master-page.component';
 import { NoItemsComponent } from '../../tavrino/frames/no-items/no-items.component';
+import { DOUBLE_TAP_TIME } from '../../tavrino/gestures/tap-guard';
 import { ProductItemLoaderComponent } from '../../tavrino/loaders/product-item-loader.component';
 import { WidgetLoaderComponent } from '../../tavrino/loaders/widget-loader.component';
 import { SequenceGroupsService } from '../sequence-groups.service';
-
-/** Milliseconds. */
-const DOUBLE_TAP_TIME = 500;
 
 /** The page with all sequences, where new ones can be created. */
 @Component({

@@ -199,6 +199,7 @@ export abstract class SharedRecord<T extends object> {
 
   /** Ends the wait for the event of an accepted command. Without one, its effect counts as confirmed. */
   private end(own: OwnChanges<T>, effect: OpenEffect<T>): void {
+    if (!own.effects.includes(effect)) return;
     // In their order, even if the answers came in another one
     for (const other of earlierThan(effect, own)) if (other.isAnswered) this.end(own, other);
     const unconfirmed = own.effects.filter(({ names, before }) =>
@@ -212,7 +213,6 @@ export abstract class SharedRecord<T extends object> {
   }
 
   private drop(own: OwnChanges<T>, effect: OpenEffect<T>): void {
-    if (!own.effects.includes(effect)) return;
     own.effects = own.effects.filter((other) => other !== effect);
     this.show(own);
   }
@@ -233,7 +233,7 @@ export abstract class SharedRecord<T extends object> {
 }
 
 const earlierThan = <T extends object>(effect: OpenEffect<T>, { effects }: OwnChanges<T>) =>
-  effects.slice(0, Math.max(effects.indexOf(effect), 0));
+  effects.slice(0, effects.indexOf(effect));
 
 /** The effects that aren't included in the reported values. The box reports commands in their order. */
 function unreported<T extends object>(

@@ -1,5 +1,5 @@
 /** Maximum time between two taps of a double tap, in milliseconds. */
-const DOUBLE_TAP_TIME = 500;
+export const DOUBLE_TAP_TIME = 500;
 /** After this time since the accepted touch, in milliseconds, the user has seen what is there and taps it on purpose. */
 const LOOK_TIME = 1000;
 /** Maximum distance between them, in pixels. */
