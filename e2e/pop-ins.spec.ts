@@ -52,7 +52,7 @@ describe('messages and dialogs', () => {
 
   it('can all be read, and each appears once', async () => {
     const { page, hand } = await app.visit(PHONE);
-    for (const code of [1001, 50222, 50222]) {
+    for (const code of [50222, 50222, 1001]) {
       app.demo.faults.add({ path: '/operations/switchO', status: 500, code, times: 1 });
       await hand.tap(page.getByRole('button', { name: 'Path lights' }));
       await page.waitForTimeout(300);

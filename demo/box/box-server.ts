@@ -81,8 +81,8 @@ export class BoxServer {
   connect(box: Box, request: IncomingMessage, socket: Duplex, head: Buffer): void {
     if (!box.on) return void socket.destroy();
     const user = box.logins.identify(request.headers);
-    const ordered = this.faults.take(box.serial, 'SOCKET')[0]?.status;
-    const status = ordered ?? channelStatus(request, user);
+    const [fault] = this.faults.take(box.serial, 'SOCKET');
+    const status = fault?.status ?? channelStatus(request, user);
     this.log.add({
       at: new Date().toISOString(),
       box: box.serial,

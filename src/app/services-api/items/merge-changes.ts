@@ -7,7 +7,7 @@ export type KeyOf = (element: unknown, index: number) => unknown;
 export type IsWhole = (value: unknown) => boolean;
 
 /** JSON to compare values: independent of the order of fields, and null is the same as no field. */
-export const textOf = (value: unknown): string =>
+const textOf = (value: unknown): string =>
   JSON.stringify(value, (_, part) => (isRecord(part) ? sorted(part) : (part ?? undefined))) ?? '';
 
 const sorted = (record: object) =>

@@ -1,4 +1,4 @@
-import { Directive, computed, effect } from '@angular/core';
+import { Directive, computed, effect, untracked } from '@angular/core';
 import { parseList } from '../../../utils/parse-list';
 import { SequencePage } from '../../frame/sequence-page';
 import { SequenceAction, isNotification } from '../../sequence-elements';
@@ -20,7 +20,8 @@ export abstract class NotificationPage extends SequencePage {
     super();
     // After the box has refused a new one, or another user has deleted it
     effect(() => {
-      if (this.pageState.shown() && this.information() && !this.notification()) this.goToMain();
+      const isGone = this.information() && !this.notification();
+      if (isGone && this.pageState.shown()) untracked(() => this.goToMain());
     });
   }
 
