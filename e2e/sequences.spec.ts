@@ -174,6 +174,19 @@ describe('sequences', () => {
     },
   );
 
+  it('can be left by the browser’s Back after a notification was deleted', async () => {
+    const { page, hand, go } = await app.visit(PHONE, { address: 'sequence-list' });
+    const id = 'fim:automation:Sequence:leaving';
+    await go(editor(id));
+    await hand.tap(page.locator('.notification .link'));
+    await page.locator('sq-sequence-notification').waitFor();
+    app.change(id, { actions: [] });
+    await page.waitForURL(/sequence-main/);
+    await page.goBack();
+    await page.goBack();
+    await page.waitForURL(/sequence-list$/);
+  });
+
   it('are not judged by an editor that is covered', async () => {
     const { page, hand } = await app.visit(TABLET, {
       address: editor('fim:automation:Sequence:garden-lights'),

@@ -1,7 +1,7 @@
 import { Location } from '@angular/common';
 import { Directive, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { ActivatedRoute } from '@angular/router';
+import { ActivatedRoute, NavigationExtras } from '@angular/router';
 import { v4 as uuid } from 'uuid';
 import { PageState } from '../../panes/page-state';
 import { DeviceService } from '../../services-api/devices/device.service';
@@ -102,7 +102,7 @@ export abstract class SequencePage {
     ]);
   }
 
-  protected goToMain(): void {
-    this.open('sequence-main');
+  protected goToMain(extras?: NavigationExtras): void {
+    void this.tablet.pushDetail('sequence-main', [this.sequence.id, this.groupId], extras);
   }
 }

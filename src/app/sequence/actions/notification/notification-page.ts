@@ -18,10 +18,10 @@ export abstract class NotificationPage extends SequencePage {
 
   constructor() {
     super();
-    // After the box has refused a new one, or another user has deleted it
+    // After it was deleted, or the box has refused a new one. In its place, so that the browser can go further back
     effect(() => {
       const isGone = this.information() && !this.notification();
-      if (isGone && this.pageState.shown()) untracked(() => this.goToMain());
+      if (isGone && this.pageState.shown()) untracked(() => this.goToMain({ replaceUrl: true }));
     });
   }
 
