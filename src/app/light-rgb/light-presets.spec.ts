@@ -21,7 +21,7 @@ describe("a light's presets", () => {
     expect(withPresetSaved(light, 1)).toEqual([WARMEST, slot]);
   });
 
-  it('leave the brightness as it is in the widget, which knows the warmest white too', async () => {
+  it('leave the brightness as it is in the widget, and are marked while the light has their colour', async () => {
     const deviceId = 'fim:device:ground-floor.living-room.floor-lamp';
     const box = new TestBox();
     const lamp = box.home.get(deviceId);
@@ -38,14 +38,29 @@ describe("a light's presets", () => {
 
     const dots = fixture.nativeElement.querySelectorAll('.dots button');
     expect(dots).toHaveLength(2);
+    const selected = () => {
+      fixture.detectChanges();
+      return [...dots].map((dot) => dot.getAttribute('aria-pressed'));
+    };
     for (const dot of dots) {
       dot.click();
+      expect(selected()[[...dots].indexOf(dot)]).toBe('true');
       await wait(1000);
     }
+    expect(selected()).toEqual(['false', 'true']);
     expect(lamp.properties).toMatchObject({
       hsb: [0, 100, 45],
       intensity: 45,
       whiteTemperaturePercentage: 0,
     });
+
+    // Somebody else chooses a colour, and the box refuses the next preset
+    box.home.change(lamp, { hsb: [200, 50, 45], colorMode: 'COLOR' });
+    expect(selected()).toEqual(['false', 'false']);
+    box.faults.add({ path: 'setHsb', status: 500 });
+    dots[0].click();
+    expect(selected()).toEqual(['true', 'false']);
+    await wait(1000);
+    expect(selected()).toEqual(['false', 'false']);
   });
 });

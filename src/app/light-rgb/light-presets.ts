@@ -12,6 +12,15 @@ export const getLightPresets = (stored: Slot[] | null | undefined): Slot[] =>
 export const presetIsEmpty = (slot: Slot): boolean =>
   !slot?.hsb && getWhiteFromPreset(slot) === undefined;
 
+/** Whether the light has the colour of a preset, apart from the rounding of the box. */
+export function hasColorOf(preset: LightPreset, light: DeviceInformation): boolean {
+  const pairs =
+    preset.type === 'hsb'
+      ? [0, 1].map((part) => [preset.hsb?.[part], light.hsb?.[part]])
+      : [[getWhiteFromPreset(preset), light.whiteTemperaturePercentage]];
+  return pairs.every(([one, other]) => Math.abs((one ?? NaN) - (other ?? NaN)) <= 1);
+}
+
 /** The list of presets after saving the light's current state in a slot. If the light is off, the slot is emptied. */
 export function withPresetSaved(light: DeviceInformation, index: number): Slot[] {
   const list = [...(light.lightPresets ?? [])];

@@ -1,6 +1,6 @@
-import { ChangeDetectionStrategy, Component, computed, linkedSignal, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, linkedSignal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LightPreset } from '../services-api/devices/device-information';
+import { DeviceInformation, LightPreset } from '../services-api/devices/device-information';
 import {
   getHexaRgbColorFromLightInformation,
   getHexaRgbColorFromPreset,
@@ -10,7 +10,7 @@ import { RangeComponent } from '../tavrino/controls/range/range.component';
 import { DeviceWidget } from '../tavrino/device-views/device-widget';
 import { DimmerItemSkeletonComponent } from '../tavrino/device-views/dimmer/dimmer-item-skeleton.component';
 import { GenericWidgetSkeletonComponent } from '../tavrino/frames/generic-widget-skeleton/generic-widget-skeleton.component';
-import { presetIsEmpty } from './light-presets';
+import { hasColorOf, presetIsEmpty } from './light-presets';
 import { LightRgbPresetItemComponent } from './light-rgb-preset-item.component';
 
 /** The widget of a colour light: a dimmer in the light's colour, and its presets. */
@@ -30,7 +30,19 @@ import { LightRgbPresetItemComponent } from './light-rgb-preset-item.component';
 export class LightRgbDimmerWidgetComponent extends DeviceWidget {
   /** The slider's level. It is sent to the light when the user lets go. */
   protected readonly intensity = linkedSignal(() => this.information()?.intensity);
-  protected readonly presetSelected = signal(-1);
+  /** Index of the preset that was tapped last, until the light gets another colour; otherwise -1. */
+  protected readonly presetSelected = linkedSignal<DeviceInformation | null | undefined, number>({
+    source: () => this.information(),
+    computation: (light, before) => {
+      const index = before?.value ?? -1;
+      const preset = light?.lightPresets?.[index];
+      if (!preset || !hasColorOf(preset, light)) return -1;
+      // The mode follows only with the box's event, so an unchanged one tells nothing
+      const isNewMode = light.colorMode !== before?.source?.colorMode;
+      const isOwnMode = (light.colorMode === 'COLOR') === (preset.type === 'hsb');
+      return isNewMode && !isOwnMode ? -1 : index;
+    },
+  });
   protected readonly getHexaRgbColor = getHexaRgbColorFromLightInformation;
 
   protected readonly dots = computed(() => {
