@@ -149,6 +149,16 @@ describe('the panes', () => {
     await page.getByRole('heading', { name: 'Settings' }).waitFor();
   });
 
+  it('let Back go further after the page of a deleted room has closed', async () => {
+    const { page, go } = await app.visit(PHONE, { address: 'sequence-list' });
+    await go('dashboard(detail:edit-group-order/fim:group:garden)');
+    await page.locator('tn-reorder-item').first().waitFor();
+    app.home.remove('fim:group:garden');
+    await page.waitForURL(/detail:empty/);
+    await page.goBack();
+    await page.waitForURL(/sequence-list$/);
+  });
+
   it('keep an empty first parameter, and those after it', async () => {
     const page = await app.openHome(TABLET, ANA);
     await show(page, SETTINGS);

@@ -27,7 +27,8 @@ export function closeWhenMissing(
       takeUntilDestroyed(),
     )
     .subscribe(() => {
-      void (isSheet ? tablet.popActions() : tablet.popDetail());
+      const inItsPlace = { replaceUrl: true }; // so that the browser's Back doesn't return to it
+      void (isSheet ? tablet.popActions(inItsPlace) : tablet.popDetail(inItsPlace));
       popIns.showMessage(message, true);
     });
 }
