@@ -43,6 +43,11 @@ export class DiscoveryService {
     this.searchEnd = setTimeout(() => this.isSearching.set(false), SEARCH_TIME);
   }
 
+  /** Checks the boxes again that haven't answered. After a power cut, a box starts later than a tablet. */
+  checkUnreachableServers(): void {
+    this.checkServers(this.store.unreachable);
+  }
+
   /** The box as the list has it now. */
   findServer(serialNumber: string): Server | undefined {
     return this.store.find(serialNumber);
@@ -176,10 +181,12 @@ export class DiscoveryService {
 
   /** Each check sets the box's status at once, so that no second one starts for it. */
   private checkNewServers(servers: Server[]): void {
+    const { UNKNOWN, MODIFIED } = SERVER_STATUS;
+    this.checkServers(servers.filter(({ status }) => status === UNKNOWN || status === MODIFIED));
+  }
+
+  private checkServers(servers: Server[]): void {
     for (const server of servers) {
-      if (server.status !== SERVER_STATUS.UNKNOWN && server.status !== SERVER_STATUS.MODIFIED) {
-        continue;
-      }
       if (server.serverType === ServerTypeEnum.MIREL) void this.checkMirelServerHealth(server);
       else void this.checkServerHealth(server);
     }

@@ -57,6 +57,10 @@ export class ServerStoreService {
     );
   }
 
+  get unreachable(): Server[] {
+    return this.servers$.value.filter(({ status }) => status === SERVER_STATUS.KO);
+  }
+
   /** Stores a box on this device, in place of one with the same serial number. */
   async add(server: Server): Promise<void> {
     server.local = true;

@@ -145,6 +145,17 @@ describe('connection to a box', () => {
     await page.getByText('Log in to LAKEHOUSE').waitFor();
   });
 
+  it('shows in the list that a box answers again', async () => {
+    const page = await openRemembered();
+    app.demo.faults.add({ path: '/API/manifest', box: 'AB12CD34', drop: true });
+    await page.reload();
+    await page.getByRole('button', { name: 'HOMEBOX Not reachable' }).waitFor();
+    app.demo.faults.clear();
+    await page.getByRole('button', { name: 'HOMEBOX Ready' }).waitFor();
+    await page.getByRole('button', { name: 'Log in' }).click();
+    await isLoggedIn(page);
+  });
+
   it('adds a box by its address and removes it', async () => {
     const page = await app.open('/?as=browser');
     await page.getByRole('button', { name: 'Add a box' }).click();

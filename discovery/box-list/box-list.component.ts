@@ -6,9 +6,10 @@ import {
   computed,
   signal,
 } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { interval } from 'rxjs';
 import { SplashScreen } from '../../src/platform/splash-screen';
 import { CompatibilityService } from '../compatibility.service';
 import { ConnectionHeaderComponent } from '../connection-header/connection-header.component';
@@ -19,6 +20,8 @@ import { KeychainsService } from '../keychains.service';
 import { Server, ServerTypeEnum } from '../server';
 import { problemsOf } from '../server-problems';
 import { UtilsService } from '../utils.service';
+
+const CHECK_INTERVAL = 5000;
 
 /** The user chooses a box, found in the network or stored on this device. */
 @Component({
@@ -56,6 +59,9 @@ export class DiscoveryComponent implements OnInit {
     this.utils.loadingScreen.set(false);
     this.splashScreen.hide();
     this.refresh();
+    interval(CHECK_INTERVAL)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.discovery.checkUnreachableServers());
     // Set by the login screen after a box did not answer its automatic login
     this.selectedSerialNumber.set(this.route.snapshot.queryParams['selectedServerSn'] ?? null);
   }
