@@ -110,6 +110,18 @@ describe('HttpInterceptorService', () => {
     expect(reported()).toMatchObject({ status: 400, ...answer });
   });
 
+  it.each([
+    ['what the box holds, repeated by itself,', `${BOX}/m2m/fim/items`, 1],
+    ['a page that the user has opened,', 'https://documents.test/terms', 2],
+  ])('of two failures to get %s %s reports %i', (_, url, times) => {
+    const errors = vi.spyOn(TestBed.inject(TavrinoErrorService), 'addError');
+    for (let attempt = 0; attempt < 2; attempt++) {
+      http.get(url).subscribe({ error: () => undefined });
+      box.expectOne(url).flush(null, { status: 500, statusText: 'Error' });
+    }
+    expect(errors).toHaveBeenCalledTimes(times);
+  });
+
   it('describes a box that does not answer at all', () => {
     send(SWITCH_ON);
     box.expectOne(SWITCH_ON).error(new ProgressEvent('error'));

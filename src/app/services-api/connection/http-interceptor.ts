@@ -138,12 +138,12 @@ export class HttpInterceptorService implements HttpInterceptor {
   private isReported(request: HttpRequest<unknown>, { status }: HttpErrorResponse): boolean {
     const { url, responseType, context } = request;
     if (this.isFilteredError(url) || context.get(IS_KNOWN_TO_FAIL)()) return false;
-    if (status !== 401 && this.hasFailedBefore(request)) return false;
     const isFromBox = url.startsWith(`${this.configuration.basePath}/`);
-    return status !== 401 || (isFromBox && responseType !== 'blob');
+    if (status === 401) return isFromBox && responseType !== 'blob';
+    return !isFromBox || !this.hasFailedBefore(request);
   }
 
-  /** Whether the same read has failed a short time ago. Reads are repeated, and only the first error is shown. */
+  /** Whether the same read has failed a short time ago. Reads of the box are repeated; only the first error is shown. */
   private hasFailedBefore({ method, urlWithParams, body }: HttpRequest<unknown>): boolean {
     if (method !== 'GET' && !urlWithParams.includes('/operations/get')) return false;
     const read = `${urlWithParams} ${JSON.stringify(body)}`;
