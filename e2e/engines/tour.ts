@@ -57,7 +57,8 @@ describe('a short tour', () => {
 
     await visitor.go(app.deviceAddress(CHARGING_TIME));
     await visitor.click('tn-wheel-picker .field');
-    const hour = async () => Number(await visitor.read('tn-wheel', 'ariaValueNow'));
+    const hour = async () => Number((await visitor.read('tn-wheel', 'ariaValueNow')) ?? NaN);
+    await expect.poll(hour).not.toBeNaN();
     const before = await hour();
     const rows = before < 12 ? 3 : -3;
     await visitor.scroll('tn-wheel', rows * 48);
