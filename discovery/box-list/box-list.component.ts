@@ -9,7 +9,7 @@ import {
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { interval } from 'rxjs';
+import { filter, interval } from 'rxjs';
 import { SplashScreen } from '../../src/platform/splash-screen';
 import { CompatibilityService } from '../compatibility.service';
 import { ConnectionHeaderComponent } from '../connection-header/connection-header.component';
@@ -60,7 +60,10 @@ export class DiscoveryComponent implements OnInit {
     this.splashScreen.hide();
     this.refresh();
     interval(CHECK_INTERVAL)
-      .pipe(takeUntilDestroyed(this.destroyRef))
+      .pipe(
+        filter(() => !document.hidden),
+        takeUntilDestroyed(this.destroyRef),
+      )
       .subscribe(() => this.discovery.checkUnreachableServers());
     // Set by the login screen after a box did not answer its automatic login
     this.selectedSerialNumber.set(this.route.snapshot.queryParams['selectedServerSn'] ?? null);
