@@ -73,6 +73,11 @@ export abstract class DeviceView {
     return this.ownFillOff() ?? this.partOf()?.innerGradientColorOff();
   }
 
+  /** `aria-pressed` of a button that shows whether the device is on. */
+  protected pressedState(isOn: boolean): boolean | 'mixed' {
+    return this.information()?.isStable ? isOn : 'mixed';
+  }
+
   protected getValue(information: DeviceInformation | null = this.information()): unknown {
     const field = this.valueParameter();
     return field ? information?.[field] : this.value();

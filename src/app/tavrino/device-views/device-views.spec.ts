@@ -102,6 +102,22 @@ describe('generic device views', () => {
     }
   });
 
+  it.each([
+    ['SWITCHED_SOCKET', {}],
+    ['LIGHT', { isDimmable: true }],
+  ] as const)(
+    'tells for no view that a %s is off while its state is unknown',
+    async (type, more) => {
+      device.receive({ deviceType: type, isStable: false, isOn: false, ...more });
+      const { item, details } = theme.devices[type]!;
+      await loadPage(details);
+      for (const entry of [item, details, theme.widgets[`${type}_WIDGET`]]) {
+        const button = showEntry(entry).page.querySelector('button[aria-pressed]')!;
+        expect(button.ariaPressed).toBe('mixed');
+      }
+    },
+  );
+
   it('shows for some time after the last tap that a door was opened, but not if it failed', async () => {
     device.receive({ deviceType: 'STRIKE', isStable: true, isOpen: false });
     const open = vi.spyOn(device, 'open').mockResolvedValue();

@@ -7,7 +7,11 @@ import { ProductItemIconLoaderComponent } from '../../icons/product-item-icon-lo
   imports: [ProductItemIconLoaderComponent],
   template: `
     @if (clickable()) {
-      <button type="button" [attr.aria-label]="label()" [attr.aria-pressed]="activated()"></button>
+      <button
+        type="button"
+        [attr.aria-label]="label()"
+        [attr.aria-pressed]="unknown() ? 'mixed' : activated()"
+      ></button>
     }
     @if (deviceId(); as id) {
       <tn-product-item-icon-loader [deviceId]="id" [iconName]="icon()" iconSizeClass="" />

@@ -91,9 +91,9 @@ export class GenericItemExtendedComponent extends DeviceTile {
   }
 
   /** `aria-pressed`; null for devices that are neither on nor off. */
-  protected isPressed(): boolean | null {
+  protected isPressed(): boolean | 'mixed' | null {
     const state = /\bbutton(On|Off)\b/.exec(this.classes())?.[1];
-    return state ? state === 'On' : null;
+    return state ? this.pressedState(state === 'On') : null;
   }
 
   protected shownValue(text: string): string {
