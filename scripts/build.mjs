@@ -26,10 +26,16 @@ const changedAt = (path) => {
   return Math.max(status.mtimeMs, ...readdirSync(path).map((name) => changedAt(join(path, name))));
 };
 
-/** Builds the app, unless its sources are the same as for the last build. */
-export function buildApp() {
+export const BUILD = ['node', 'scripts/ng.mjs', 'build'];
+
+/** Whether the last build was made from the sources as they are now. */
+export function isAppBuilt() {
   const builtAt = statSync('dist/browser/index.html', { throwIfNoEntry: false })?.mtimeMs ?? 0;
-  if (builtAt > Math.max(...SOURCES.map(changedAt))) return;
+  return builtAt > Math.max(...SOURCES.map(changedAt));
+}
+
+export function buildApp() {
+  if (isAppBuilt()) return;
   console.log('Building the app …');
-  run('node', 'scripts/ng.mjs', 'build');
+  run(...BUILD);
 }

@@ -1,4 +1,4 @@
-import { spawnSync } from 'node:child_process';
+import { spawn, spawnSync } from 'node:child_process';
 import { existsSync, statSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
@@ -9,6 +9,32 @@ export function run(command, ...args) {
   const { status, error } = spawnSync(command, args, { stdio: 'inherit' });
   if (error) fail(`${command} can't be started: ${error.message}`);
   if (status !== 0) process.exit(status ?? 1);
+}
+
+/** Runs commands side by side and prints the output of each when it ends. The script ends if one has failed. */
+export async function runSideBySide(...commands) {
+  console.log(`Side by side:\n${commands.map((words) => `  ${words.join(' ')}\n`).join('')}`);
+  const statuses = await Promise.all(commands.map(runQuietly));
+  if (statuses.some((status) => status !== 0)) process.exit(1);
+}
+
+function runQuietly([command, ...args]) {
+  const start = Date.now();
+  const output = [];
+  const child = spawn(command, args, { stdio: ['ignore', 'pipe', 'pipe'] });
+  for (const stream of [child.stdout, child.stderr]) stream.on('data', (part) => output.push(part));
+  return new Promise((resolve) => {
+    child.on('error', (error) =>
+      output.push(Buffer.from(`It can't be started: ${error.message}\n`)),
+    );
+    child.on('close', (status) => {
+      const seconds = Math.round((Date.now() - start) / 1000);
+      const outcome = status === 0 ? 'done' : 'FAILED';
+      console.log(`\n${[command, ...args].join(' ')}: ${outcome} after ${seconds} s`);
+      process.stdout.write(Buffer.concat(output));
+      resolve(status);
+    });
+  });
 }
 
 function fail(message) {

@@ -1,9 +1,11 @@
-import { buildApp } from './build.mjs';
-import { findChromium, installPackages, run } from './install.mjs';
+import { BUILD, isAppBuilt } from './build.mjs';
+import { findChromium, installPackages, run, runSideBySide } from './install.mjs';
 
 installPackages();
 process.env.CHROMIUM = findChromium();
-run('npm', 'run', 'lint');
-buildApp();
-run('node', 'scripts/ng.mjs', 'test');
+await runSideBySide(
+  ['npm', 'run', 'lint'],
+  ['node', 'scripts/ng.mjs', 'test'],
+  ...(isAppBuilt() ? [] : [BUILD]),
+);
 run('npx', 'vitest', 'run');
