@@ -28,7 +28,7 @@ describe('alarms', () => {
     await page.getByText('2 attempts left').waitFor();
     await enter('3');
     await page.getByText('1 attempt left').waitFor();
-    await enter('19');
+    await enter(code);
     await state(AREA, 'isArmed').toBe(true);
     await page.locator('al-alarm-area-code').waitFor({ state: 'detached' });
 

@@ -46,6 +46,8 @@ export class CodeComponent extends DevicePage {
   protected readonly passCode = signal<number[]>([]);
   /** Whether OK is enabled. A refused code has to be changed before it can be sent again. */
   private readonly okVisible = signal(false);
+  /** Whether this code has been sent. The next digit then starts another one, while erasing corrects it. */
+  private wasSent = false;
   protected readonly isChecking = signal(false);
   /** The box's last response if it refused the code. */
   protected readonly passwordError = signal<{ retryCounter: number } | null>(null);
@@ -58,12 +60,11 @@ export class CodeComponent extends DevicePage {
   private readonly room = this.groups.get(this.parameters.groupId);
   /**
    * Whether it was armed when the user opened the keypad or, if that was earlier, started to type. If somebody else
-   * disarms it meanwhile, this code must not arm it again.
+   * disarms it meanwhile, this code must not arm it again. Null if the state wasn't certain by then.
    */
-  private wasArmed = isArmed(this.protectedDevice.information.value);
+  private wasArmed = this.readState();
   /** Time when the user saw that state; 0 if it may be another one by now. */
-  private seenAt =
-    this.protectedDevice.information.value && !this.protectedDevice.mayBeOld ? Date.now() : 0;
+  private seenAt = this.wasArmed === null ? 0 : Date.now();
 
   constructor(
     private readonly route: ActivatedRoute,
@@ -102,26 +103,28 @@ export class CodeComponent extends DevicePage {
   }
 
   protected canCheck(): boolean {
-    return this.okVisible() && this.passCode().length > 0 && !this.isChecking();
+    return (
+      !!this.information() && this.okVisible() && this.passCode().length > 0 && !this.isChecking()
+    );
   }
 
   protected enterDigit(digit: number): void {
     if (!this.passCode().length && Date.now() - this.seenAt > START_TIME) {
-      this.wasArmed = isArmed(this.information());
+      this.wasArmed = this.readState();
     }
-    this.passCode.update((digits) => [...digits, digit].slice(0, MOST_DIGITS));
-    this.okVisible.set(true);
+    this.edit((digits) => [...(this.wasSent ? [] : digits), digit].slice(0, MOST_DIGITS));
   }
 
   protected removeDigit(): void {
-    this.passCode.update((digits) => digits.slice(0, -1));
-    this.okVisible.set(true);
+    this.edit((digits) => digits.slice(0, -1));
   }
 
   protected async checkCode(): Promise<void> {
     if (!this.canCheck()) return;
     const code = this.passCode().join('');
     const sentAt = Date.now();
+    const wasArmed = this.wasArmed ?? isArmed(this.information());
+    this.wasSent = true;
     this.okVisible.set(false);
     this.isChecking.set(true);
     const answer = await this.device()
@@ -136,7 +139,7 @@ export class CodeComponent extends DevicePage {
     this.passCode.set([]); // so that nobody finds the digits by going back
     const isStillThere = this.leftAt <= sentAt;
     const isCommand = this.parameters.state === 'click' && Date.now() - sentAt < PATIENCE;
-    if (this.isShown() && (isStillThere || isCommand)) await this.goOn(code);
+    if (this.isShown() && (isStillThere || isCommand)) await this.goOn(code, wasArmed);
   }
 
   protected type(event: KeyboardEvent): void {
@@ -154,7 +157,19 @@ export class CodeComponent extends DevicePage {
     host.focus(); // so that Enter confirms, and doesn't press the last clicked key again
   }
 
-  private async goOn(code: string): Promise<void> {
+  private edit(change: (digits: number[]) => number[]): void {
+    this.passCode.update(change);
+    this.wasSent = false;
+    this.okVisible.set(true);
+  }
+
+  /** Null if it hasn't loaded or may be old. */
+  private readState(): boolean | null {
+    const { information, mayBeOld } = this.protectedDevice;
+    return information.value && !mayBeOld ? isArmed(information.value) : null;
+  }
+
+  private async goOn(code: string, wasArmed: boolean): Promise<void> {
     const { deviceId, groupId, state, sequenceId, optionType, optionTypeId } = this.parameters;
     const inItsPlace = { replaceUrl: true };
     if (state === 'detail') {
@@ -167,7 +182,7 @@ export class CodeComponent extends DevicePage {
       await this.tablet.popDetail(inItsPlace);
       await this.tablet.pushActions('context-menu', [deviceId, '', this.codes.keep(code)]);
     } else {
-      void this.device()[this.wasArmed ? 'disarm' : 'arm'](code);
+      void this.device()[wasArmed ? 'disarm' : 'arm'](code);
       await this.tablet.popDetail(inItsPlace);
     }
   }

@@ -94,21 +94,44 @@ describe('the keypad', () => {
     expect(box.home.get(id).properties['isArmed']).toBe(command === 'arm');
   });
 
-  it('keeps the digits of a refused code, and offers OK with the next', async () => {
+  it('keeps the digits of a refused code, and offers OK once they have changed', async () => {
     const { element, type } = await show(CodeComponent, AREA, {}, { state: 'click' });
     await type(...'123', 'Enter');
     await type('Enter');
     expect(element.textContent).toMatch(/INCORRECT_PASSWORD\s+ATTEMPTS_REMAINING/);
+    expect(element.querySelectorAll('.code b')).toHaveLength(3);
     expect([commands(), element.querySelector('.ok')]).toEqual([['checkCode'], null]);
-    await type('4', 'Enter');
+  });
+
+  it.each([
+    ['typed anew', 0, '99', '1234'],
+    ['corrected', 0, '12399', '<<4'],
+    ['typed anew while the box still checks the old one', 2000, '99', '1234'],
+  ])('takes the right code after a wrong one if it is %s', async (_, delay, wrong, right) => {
+    const { type } = await show(CodeComponent, AREA, {}, { state: 'click' });
+    box.faults.add({ path: 'checkCode', delay, times: 1 });
+    await type(...wrong, 'Enter');
+    await type(...[...right].map((key) => (key === '<' ? 'Backspace' : key)));
+    await wait(delay);
+    await type('Enter');
     expect(commands()).toEqual(['checkCode', 'checkCode', 'arm']);
   });
 
-  it('offers OK again when the wrong digit is erased', async () => {
-    const { type } = await show(CodeComponent, AREA, {}, { state: 'click' });
-    await type(...'12345', 'Enter');
-    await type('Backspace', 'Enter');
-    expect(commands()).toEqual(['checkCode', 'checkCode', 'arm']);
+  it('decides what to do when the state has loaded, even if the code is typed before', async () => {
+    const { type } = await show(
+      AlarmAreaItemComponent,
+      AREA,
+      { isArmed: true },
+      { state: 'click' },
+    );
+    const area = TestBed.inject(DeviceService).get(AREA)!;
+    const loaded = area.information.value;
+    area.receive(null);
+    TestBed.createComponent(CodeComponent);
+    await type(...'1234', 'Enter');
+    area.receive(loaded);
+    await type('Enter');
+    expect(commands()).toEqual(['checkCode', 'disarm']);
   });
 
   it.each<[string, string[], () => unknown]>([
