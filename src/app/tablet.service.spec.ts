@@ -1,6 +1,6 @@
 import { Location } from '@angular/common';
 import { provideLocationMocks } from '@angular/common/testing';
-import { ApplicationRef, Component, inject } from '@angular/core';
+import { ApplicationRef, Component, DestroyRef, ErrorHandler, inject } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { TestBed } from '@angular/core/testing';
 import {
@@ -28,6 +28,7 @@ let pages: TestPage[];
 class TestPage {
   readonly parameters = inject(ActivatedRoute).snapshot.params;
   readonly isShown = inject(PageState).shown;
+  readonly destroyRef = inject(DestroyRef);
   readonly heard: boolean[] = [];
   constructor() {
     toObservable(this.isShown).subscribe((isShown) => this.heard.push(isShown));
@@ -168,6 +169,18 @@ describe('TabletService', () => {
     await tablet.pushDetail('device-details', ['lamp', 'kitchen']);
     await tablet.pushDetail('device-details', ['lamp', 'hall']);
     expect(pages).toHaveLength(5);
+  });
+
+  it('hides covered pages also after one has failed while it was destroyed', async () => {
+    const report = vi.spyOn(TestBed.inject(ErrorHandler), 'handleError').mockReturnValue();
+    await tablet.pushMaster('navigation', ['cellar']);
+    pages.at(-1)!.destroyRef.onDestroy(() => {
+      throw new Error('One page fails');
+    });
+    for (const room of ['hall', 'cellar', 'attic']) await tablet.pushMaster('navigation', [room]);
+    await expect.poll(() => report.mock.calls).toHaveLength(1);
+    const visible = () => document.querySelectorAll('tn-test-page:not(.pane-page-covered)');
+    await expect.poll(visible).toHaveLength(1);
   });
 
   it('lets the effects of a page hear that it is covered, and shown again', async () => {

@@ -2,6 +2,7 @@ import {
   ComponentRef,
   Directive,
   EnvironmentInjector,
+  ErrorHandler,
   HostAttributeToken,
   Injector,
   OnDestroy,
@@ -17,7 +18,6 @@ import {
   DetachedRouteHandle,
   PRIMARY_OUTLET,
   RouterOutletContract,
-  destroyDetachedRouteHandle,
 } from '@angular/router';
 import { PageState } from './page-state';
 import { StackReuseStrategy, pageAddress, clearsStack } from './stack-reuse-strategy';
@@ -42,6 +42,7 @@ export class StackOutlet implements RouterOutletContract, OnInit, OnDestroy {
   private readonly contexts = inject(ChildrenOutletContexts);
   private readonly location = inject(ViewContainerRef);
   private readonly outlets = inject(StackReuseStrategy).outlets;
+  private readonly errors = inject(ErrorHandler);
   private covered: CoveredPage[] = [];
   /** Pages to which there is no way back. They are destroyed when the new one is shown. */
   private released: CoveredPage[] = [];
@@ -114,7 +115,7 @@ export class StackOutlet implements RouterOutletContract, OnInit, OnDestroy {
   }
 
   deactivate(): void {
-    this.active?.destroy();
+    if (this.active) this.destroy([{ page: this.active }]);
     this.active = this.activatedRoute = this.leaving = null;
   }
 
@@ -160,8 +161,15 @@ export class StackOutlet implements RouterOutletContract, OnInit, OnDestroy {
     }
   }
 
-  private destroy(pages: CoveredPage[]): void {
-    pages.forEach(({ handle }) => destroyDetachedRouteHandle(handle));
+  /** A page that fails while it is destroyed must not hold up the others. */
+  private destroy(pages: { page: Page }[]): void {
+    for (const { page } of pages) {
+      try {
+        page.destroy();
+      } catch (error) {
+        this.errors.handleError(error);
+      }
+    }
   }
 }
 
