@@ -147,8 +147,11 @@ describe('DiscoveryService', () => {
     const boxes = new FakeBoxes({ 'http://10.0.0.1': HOME });
     const asked = vi.spyOn(boxes, 'handle');
     const discovery = start(boxes);
+    for (let screen = 0; screen < 2; screen++) discovery.serversWithStatus$.subscribe();
     discovery.refresh();
-    await Promise.all([checked(discovery), checked(discovery)]);
+    await checked(discovery);
+    await new StorageService().getServers(); // by now the list of the first start has been read, too
+    await checked(discovery);
     expect(asked).toHaveBeenCalledTimes(3);
   });
 });

@@ -83,6 +83,18 @@ describe.each(Object.values(themes))('theme $name', (variables) => {
     expect(lacking).toEqual(['VIRTUAL_THERMOSTAT']); // which uses the widget of thermostats
   });
 
+  it("tells a meter's flow and its total in units of their own", () => {
+    const formats = ['ELECTRICITY', 'GAS', 'WATER'].map((type) => {
+      const { format, valueType } = (document.devices[type]!.details as ViewEntry).parameters!;
+      return [format, valueType];
+    });
+    expect(formats).toEqual([
+      ['ENERGY_FLOW', 'ENERGY_VOLUME'],
+      ['GAS_FLOW', 'GAS_VOLUME'],
+      ['LIQUID_FLOW', 'LIQUID_VOLUME'],
+    ]);
+  });
+
   it('adds what sequences offer to the entries of other files', () => {
     const option = (property: string) => ({ component: 'picker', parameters: { property } });
     const [on, off] = [option('switchOn'), option('switchOff')];

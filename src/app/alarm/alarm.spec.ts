@@ -9,12 +9,14 @@ import { FakeOverlays } from '../../testing/fake-overlays';
 import { provideViews } from '../../testing/provide-views';
 import { setInputs } from '../../testing/set-inputs';
 import { TestBox, connectTo, wait } from '../../testing/test-box';
+import { IntrusionCentralContextMenuComponent } from '../intrusion-central/intrusion-central-context-menu.component';
 import { IntrusionCentralItemComponent } from '../intrusion-central/intrusion-central-item.component';
 import { IntrusionCentralWidgetComponent } from '../intrusion-central/intrusion-central-widget.component';
 import { PageState } from '../panes/page-state';
 import { DeviceService } from '../services-api/devices/device.service';
 import { GroupService } from '../services-api/groups/group.service';
 import { TabletService } from '../tablet.service';
+import { PassCodeService } from '../tavrino/services/pass-code.service';
 import { CodeComponent } from './alarm-area-code.component';
 import { AlarmAreaDetailsComponent } from './alarm-area-details.component';
 import { AlarmAreaItemComponent } from './alarm-area-item.component';
@@ -265,6 +267,26 @@ describe('tiles and widgets', () => {
     const lines = [...element.querySelectorAll('.intrusion p')].map((line) => line.textContent);
     expect(lines).toEqual(['PROTECTED_ENTRANCE', 'INTRUSION_DETECTED', 'ALERT_RAISED']);
   });
+});
+
+it.each([
+  ['DISARM', { isArmedAggregate: 'FULLY_ARMED', isArmed: true }, false],
+  ['ARM', { isArmedAggregate: 'FULLY_DISARMED', isArmed: false }, true],
+])('%s in the menu of a central takes the code that was typed', async (text, state, isArmed) => {
+  const codes = vi.spyOn(PassCodeService.prototype, 'read');
+  onTestFinished(() => codes.mockRestore());
+  codes.mockImplementation((reference) => (reference === 'typed' ? '1234' : undefined));
+  const params = { passCode: 'typed' };
+  const { element, settle } = await show(
+    IntrusionCentralContextMenuComponent,
+    CENTRAL,
+    state,
+    params,
+  );
+  const buttons = [...element.querySelectorAll<HTMLElement>('.buttons button')];
+  buttons.find((button) => button.textContent.trim() === text)!.dispatchEvent(new Event('tap'));
+  await settle();
+  expect(box.home.get(CENTRAL).properties['isArmed']).toBe(isArmed);
 });
 
 it('tells for five seconds that an area is arming, unless the box refuses', async () => {

@@ -8,6 +8,7 @@ import { provideViews } from '../../testing/provide-views';
 import { TestBox, connectTo, wait } from '../../testing/test-box';
 import { appConfiguration } from '../app-configuration';
 import { PageState } from '../panes/page-state';
+import { ServerManagerService } from '../services-api/connection/server-manager.service';
 import { NotificationService } from '../services-api/notifications/notification.service';
 import { UserService } from '../services-api/users/user.service';
 import { TabletService } from '../tablet.service';
@@ -115,6 +116,14 @@ describe('the popup', () => {
     expect(await textAfter()).toBe('Gate NO YES');
     expire(box.home);
     expect(await textAfter()).toBe('Gate');
+  });
+
+  it('takes a question away when the user logs out', async () => {
+    const { textAfter } = show(NotificationComponent);
+    send(QUESTION);
+    expect(await textAfter()).toBe('Gate NO YES');
+    await TestBed.inject(ServerManagerService).logout();
+    expect(await textAfter()).toBe('');
   });
 
   it('tells what has happened while the socket was lost', async () => {

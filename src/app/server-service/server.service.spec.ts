@@ -252,6 +252,12 @@ describe('ServerService', () => {
       expect(reconnect).toHaveBeenCalledTimes(5);
     });
 
+    it('leaves a connection alone that stands when the user comes back', () => {
+      status.next(CONNECTION_STATUS.CONNECTED);
+      visible$.next(true);
+      expect(reconnect).not.toHaveBeenCalled();
+    });
+
     it('tries at once when the user comes back to the app', () => {
       visible$.next(false);
       expect(reconnect).not.toHaveBeenCalled();

@@ -1,5 +1,8 @@
+import { By } from '@angular/platform-browser';
 import { showDevice } from '../../testing/device-view';
+import { RangeComponent } from '../tavrino/controls/range/range.component';
 import { VentilationDetailComponent } from './ventilation-detail.component';
+import { VentilationWidgetComponent } from './ventilation-widget.component';
 
 const FAN = 'fim:device:upstairs.bathroom.bathroom-fan';
 const DIAL = { valueParameter: 'speed', functionSetValue: 'setSpeed' };
@@ -22,3 +25,22 @@ describe('a fan’s dial', () => {
     expect(properties()['speed']).toBe(speed);
   });
 });
+
+it.each([
+  ['STEP', 3, 67, 2],
+  ['PERCENTAGE', 0, 67, 67],
+])(
+  'a fan’s widget sends the speed (%s, %i steps)',
+  async (ventilationMode, steps, share, speed) => {
+    const { fixture, operations, properties } = await showDevice(
+      VentilationWidgetComponent,
+      FAN,
+      { ventilationMode, numberOfSpeed: steps, speed: 1 },
+      { widget: { deviceId: FAN } },
+    );
+    const range = fixture.debugElement.query(By.directive(RangeComponent));
+    range.componentInstance.release.emit(share);
+    await operations();
+    expect(properties()['speed']).toBe(speed);
+  },
+);

@@ -28,6 +28,10 @@ describe('the time axis', () => {
     expect(axis(scale, zone).add(at(from), columns)).toBe(at(to));
   });
 
+  it("names the day in the box's time zone, by which the box keeps its histories", () => {
+    expect(axis('DAY', 'Asia/Tokyo').dayOf(at('2025-02-28T15:00Z'))).toBe('2025-03-01');
+  });
+
   it('keeps a label on midnight where there is room for few', () => {
     const hours = axis('HOUR', 'Europe/Paris');
     const times = Array.from({ length: 24 }, (_, hour) =>

@@ -45,6 +45,13 @@ describe('an alarm code for a page', () => {
     expect(codes.keep('1234')).not.toBe(reference);
   });
 
+  it('is kept for its full time, although one was typed before', () => {
+    vi.advanceTimersByTime(110_000);
+    const newer = codes.keep('5678');
+    vi.advanceTimersByTime(110_000);
+    expect(codes.read(newer)).toBe('5678');
+  });
+
   it.each([
     ['the page closes', true, () => go('/dashboard(detail:empty)')],
     ['another page takes its place', true, () => go('/dashboard(detail:device-details/lamp)')],
