@@ -74,6 +74,14 @@ describe('PresenceSimulationService', () => {
     expect(state()).toEqual({ ...OFF, available: true, hasDevices: true });
   });
 
+  it('is available when it is switched on while it is read', async () => {
+    box.faults.add({ path: 'properties/enabled', delay: 1000 });
+    await logIn({ enabled: false });
+    report({ enabled: true });
+    await wait(1000);
+    expect(state()).toEqual(ON);
+  });
+
   it('shows a switch at once, and takes it back when the box refuses', async () => {
     await logIn({ enabled: false });
     const before = state();

@@ -6,9 +6,11 @@ import {
   filter,
   first,
   firstValueFrom,
+  map,
   merge,
+  race,
   switchMap,
-  takeUntil,
+  take,
   tap,
 } from 'rxjs';
 import { PropertyAnswer } from '../../../../codegen/item-client';
@@ -94,11 +96,14 @@ export class PresenceSimulationService {
     }
   }
 
-  /** Reads a property, unless a newer event arrives first. Doesn't open a notice again that the user has closed. */
+  /** Reads a property; a newer event replaces the answer. Doesn't open a notice again that the user has closed. */
   private follow(property: string, read: () => Observable<PropertyAnswer>): Observable<unknown> {
-    const reported$ = this.realTime.connection.pipe(filter((event) => isAbout(event, property)));
+    const reported$ = this.realTime.connection.pipe(
+      filter((event) => isAbout(event, property)),
+      map(({ properties }) => ({ value: properties.propertyValueNew })),
+    );
     return this.reader
-      .follow(() => read().pipe(takeUntil(reported$)))
+      .follow(() => race(read(), reported$).pipe(take(1)))
       .pipe(
         tap(({ value }) => {
           const { enabled, visible } = this.presenceSimulationState.value;
