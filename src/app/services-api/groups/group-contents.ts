@@ -5,6 +5,7 @@ import {
   auditTime,
   combineLatest,
   debounceTime,
+  distinctUntilChanged,
   merge,
 } from 'rxjs';
 import { ApiItemService } from '../cache/api-item.service';
@@ -30,7 +31,7 @@ export class GroupContents {
   readonly loaded$ = new Subject<void>();
 
   /** The loading of all devices after which the current groups were loaded. */
-  private loadedAfter?: Promise<void>;
+  private loadedAfter?: Promise<unknown>;
   /** The connection that was open when the current groups were requested. */
   private loadedDuring?: object;
   /** Ids of members that are in neither cache. They are requested once only, since some are hidden. */
@@ -43,12 +44,11 @@ export class GroupContents {
     private readonly serverManager: ServerManagerService,
     connectionStatus: Observable<CONNECTION_STATUS>,
   ) {
-    combineLatest([connectionStatus, serverManager.serverAvailable]).subscribe(
-      ([status, isReady]) => {
-        const isWhole = status === CONNECTION_STATUS.CONNECTED && isReady;
-        this.connection = isWhole ? {} : undefined;
-      },
-    );
+    const isReady$ = serverManager.serverAvailable.pipe(distinctUntilChanged());
+    combineLatest([connectionStatus, isReady$]).subscribe(([status, isReady]) => {
+      const isWhole = status === CONNECTION_STATUS.CONNECTED && isReady;
+      this.connection = isWhole ? {} : undefined;
+    });
     const members$ = merge(
       devices.getDevices(),
       groups.getItems().pipe(followAll(({ content }) => content)),
@@ -77,7 +77,7 @@ export class GroupContents {
   }
 
   /** Called when all groups have been loaded, after this loading of all devices and during this connection. */
-  noteLoaded(reload: Promise<void> | undefined, connection: object | undefined): void {
+  noteLoaded(reload: Promise<unknown> | undefined, connection: object | undefined): void {
     this.loadedDuring = connection;
     this.loadedAfter = reload;
     this.loaded$.next();

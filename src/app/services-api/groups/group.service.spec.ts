@@ -74,6 +74,19 @@ describe('GroupService', () => {
     expect(group(BEDROOM).information.value).toMatchObject({ isOn: true });
   });
 
+  it('sends commands although two groups contain each other', async () => {
+    await operate(BEDROOM, 'addElement', UPSTAIRS);
+    await wait(1000);
+    await operate(UPSTAIRS, 'switchOff');
+    expect(box.home.get(LAMP).properties['isOn']).toBe(false);
+  });
+
+  it('stays up to date when the box says twice that it is ready', async () => {
+    expect(groups.isUpToDate).toBe(true);
+    TestBed.inject(ServerManagerService).serverReady();
+    expect(groups.isUpToDate).toBe(true);
+  });
+
   it('tell a home that is loading from one whose top the user may not see', async () => {
     box.home.remove(ROOT);
     await groups.cleanCache('BOX1');

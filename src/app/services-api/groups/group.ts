@@ -43,13 +43,16 @@ export class Group extends ApiItem<GroupInformation> {
     return { id: this.id, information };
   }
 
-  /** Ids of all devices and groups in it, including those in its subgroups. */
+  /** Ids of the group and of all devices and groups in it, including those in its subgroups. */
   memberIds(): string[] {
-    const { devices = [], groups = [] } = this.information.value ?? {};
-    return [
-      ...devices.map(({ id }) => id),
-      ...groups.flatMap((group) => [group.id, ...group.memberIds()]),
-    ];
+    const known = new Set<Group>([this]); // groups may contain each other
+    const ids: string[] = [];
+    for (const { id, information } of known) {
+      const { devices = [], groups = [] } = information.value ?? {};
+      ids.push(id, ...devices.map((device) => device.id));
+      for (const group of groups) known.add(group);
+    }
+    return ids;
   }
 
   // Commands to all members
