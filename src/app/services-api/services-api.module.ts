@@ -27,7 +27,6 @@ import { untilAnswered } from './connection/until-answered';
 import { CommandOrder } from './connection/command-order';
 import { ServerManagerService, sessionOf } from './connection/server-manager.service';
 import { WaitingWrites } from './items/waiting-writes';
-import { UserService } from './users/user.service';
 
 /** Debounce time for refreshing the caches, since a reconnection often has several causes. In milliseconds. */
 const REFRESH_TIME = 1000;
@@ -51,7 +50,6 @@ export class TavrinoServiceApiModule {
     private readonly groups: GroupService,
     private readonly homeStatuses: HomestatusManagerService,
     private readonly presenceSimulation: PresenceSimulationService,
-    users: UserService,
   ) {
     const { connectionInformation } = serverManager;
     const [returns$, hidden$] = partition(visibility.visible$, (isVisible) => isVisible);
@@ -71,10 +69,6 @@ export class TavrinoServiceApiModule {
     });
     serverManager.sessionChanges$.subscribe(() => commands.end());
     logins$.subscribe(([, connection]) => void this.reset(connection!.server.serialNumber));
-    returns$.subscribe(() => {
-      devices.markAllOld();
-      users.markAllOld();
-    });
     merge(reconnections$, returns$, serverManager.restarts$)
       .pipe(debounceTime(REFRESH_TIME))
       .subscribe(() => this.updateCaches());
@@ -106,7 +100,7 @@ export class TavrinoServiceApiModule {
 
   /** Groups are loaded after the devices, whose objects they refer to. */
   private loadHome(): Observable<unknown> {
-    const load = (reset: () => Promise<void>) =>
+    const load = (reset: () => Promise<unknown>) =>
       defer(reset).pipe(
         untilAnswered(),
         catchError(() => EMPTY), // the error has been shown to the user

@@ -132,6 +132,19 @@ describe('the cache of items', () => {
     expect(states.at(-1)).toMatchObject({ isOn: true, itemName: 'Corridor' });
   });
 
+  it.each<[string, () => unknown]>([
+    ['one item', () => devices.load([LAMP])],
+    ['all items', () => devices.reset()],
+  ])('keeps what it has read since it asked for %s', async (_, ask) => {
+    await devices.reset();
+    box.faults.add({ path: 'functionalItemType=DEVICE', delay: 1000, times: 1 });
+    void ask();
+    box.home.get(LAMP).properties['itemName'] = 'Corridor'; // no event tells of it
+    await devices.reset();
+    await wait(1000);
+    expect(devices.find(LAMP)!.information.value).toMatchObject({ itemName: 'Corridor' });
+  });
+
   it('shows an item once it is whole, whatever the box reports of it before', async () => {
     box.faults.add({ path: 'uid=', delay: 1000 });
     const states = follow(devices.get(LAMP)!);

@@ -15,6 +15,7 @@ import {
   of,
   startWith,
   switchMap,
+  take,
   takeUntil,
   timer,
 } from 'rxjs';
@@ -67,6 +68,8 @@ export class ApiItemService<T extends ApiItem> {
 
   /** Emits on a change of box or login: cancels requests and storing. */
   private readonly reset$ = new Subject<void>();
+  /** Emits false when a loading of all items begins. */
+  private readonly reloads$ = new Subject<false>();
   private readonly changes$ = new Subject<void>();
   private serverSerialNumber?: string;
   /** True while the event socket is closed. Responses may then be outdated without notice. */
@@ -156,10 +159,10 @@ export class ApiItemService<T extends ApiItem> {
    */
   verify(item: T): Observable<T['information']['value'] | undefined> {
     const known$ = item.information.pipe(map((information) => information ?? undefined));
-    const asked$ = this.query(anyOf('uid', [item.id])).pipe(
-      map(({ entries, items }) =>
-        entries.length || !this.serverManager.serverAvailable.value
-          ? items[0]?.information.value
+    const asked$ = this.ask(anyOf('uid', [item.id])).pipe(
+      map((answer) =>
+        answer.entries?.length || !this.serverManager.serverAvailable.value
+          ? this.responseListToApiItem(answer)[0]?.information.value
           : null,
       ),
       catchError(() => of(undefined)),
@@ -184,16 +187,20 @@ export class ApiItemService<T extends ApiItem> {
     return this.query(filter).pipe(map(({ items }) => items));
   }
 
-  /** Loads all items, and removes those that the box no longer has. `adopt` can change the loaded list before. */
-  reload(filter: string, adopt = (items: T[]) => items): Promise<void> {
-    return send(
-      this.query(filter).pipe(
-        map(({ items, present }) => {
-          const newer = [...present].flatMap((id) => this.byId.get(id) ?? []);
-          this.updateItemsWithNewItemsList([...adopt(items), ...newer], true);
-        }),
-      ),
+  /**
+   * Loads all items, and removes those that the box no longer has. `adopt` can change the loaded list before. A later
+   * call ends it, and it resolves to false.
+   */
+  reload(filter: string, adopt = (items: T[]) => items): Promise<boolean> {
+    this.reloads$.next(false);
+    const loaded$ = this.query(filter).pipe(
+      map(({ items, present }) => {
+        const newer = [...present].flatMap((id) => this.byId.get(id) ?? []);
+        this.updateItemsWithNewItemsList([...adopt(items), ...newer], true);
+        return true;
+      }),
     );
+    return send(merge(loaded$, this.reloads$).pipe(takeUntil(this.reset$)));
   }
 
   /** Emits the known items at once, and requests those that match the filter, which are added when they arrive. */
@@ -350,8 +357,6 @@ export class ApiItemService<T extends ApiItem> {
   }
 
   private loadQueue(): void {
-    // After a logout nothing is requested; the next login loads everything
-    if (!this.serverManager.connectionInformation.value) return;
     const ids = [...this.queue];
     this.queue.clear();
     const user = this.userService.getCurrentUser().value;
@@ -387,11 +392,11 @@ export class ApiItemService<T extends ApiItem> {
     this.removeItems(ids);
   }
 
-  /** Repeats the request until the box answers or the session ends. */
+  /** Repeats the request until the box answers or the session ends, also with each new connection. */
   private readUntilAnswered<R>(read: () => Observable<R>): Observable<R> {
-    const isLoggedIn = () => !!this.serverManager.connectionInformation.value;
-    return defer(() => (isLoggedIn() ? read() : EMPTY)).pipe(
-      untilAnswered(),
+    return this.serverManager.connectionInformation.pipe(
+      switchMap((connection) => (connection ? defer(read).pipe(untilAnswered()) : EMPTY)),
+      take(1),
       takeUntil(this.reset$),
     );
   }
@@ -401,19 +406,21 @@ export class ApiItemService<T extends ApiItem> {
     filter: string,
   ): Observable<{ entries: ItemAnswer[]; items: T[]; present: Set<string> }> {
     const { gaps } = this;
-    return this.openQueries
-      .ask(() =>
-        this.configurationAccessApi.getItems(filter, 0, MOST_ITEMS).pipe(takeUntil(this.reset$)),
-      )
-      .pipe(
-        map(({ entries, valid, present }) => ({
-          entries,
-          items: this.responseListToApiItem({ entries: valid }).map((item) =>
-            Object.assign(item, { mayBeOld: this.missesEvents || gaps !== this.gaps }),
-          ),
-          present,
-        })),
-      );
+    return this.openQueries.correct(this.ask(filter)).pipe(
+      map(({ entries, valid, present }) => ({
+        entries,
+        items: this.responseListToApiItem({ entries: valid }).map((item) =>
+          Object.assign(item, { mayBeOld: this.missesEvents || gaps !== this.gaps }),
+        ),
+        present,
+      })),
+    );
+  }
+
+  private ask(filter: string): Observable<ItemsAnswer> {
+    return defer(() => this.configurationAccessApi.getItems(filter, 0, MOST_ITEMS)).pipe(
+      takeUntil(this.reset$),
+    );
   }
 
   private store(): void {

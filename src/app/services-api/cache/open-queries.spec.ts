@@ -5,7 +5,7 @@ it('counts an item as present that was registered after the question, though the
   const queries = new OpenQueries();
   const answer$ = new Subject<ItemsAnswer>();
   let present: Set<string> | undefined;
-  queries.ask(() => answer$).subscribe((answer) => (present = answer.present));
+  queries.correct(answer$).subscribe((answer) => (present = answer.present));
   queries.noteRegistered('new');
   answer$.next({ entries: [] });
   expect(present).toEqual(new Set(['new']));

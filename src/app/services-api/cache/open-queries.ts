@@ -7,9 +7,9 @@ export interface ItemsAnswer {
   entries?: ItemAnswer[];
 }
 
-/** Events received since a query was sent. They may be newer than its response. */
+/** What has arrived since a query was sent. It is newer than its response. */
 interface News {
-  /** Changed properties by item id; null for a deleted item. */
+  /** Changed properties by item id; null for an item that was deleted, or is in the response to a later query. */
   reports: Map<string, Information | null>;
   /** Ids of items that were added, or that are in the response to a later query. */
   present: Set<string>;
@@ -18,12 +18,12 @@ interface News {
 interface CorrectedAnswer {
   /** The whole response. */
   entries: ItemAnswer[];
-  /** The response without items that were deleted meanwhile. */
+  /** The response without the items of which a newer state is known. */
   valid: ItemAnswer[];
   present: Set<string>;
 }
 
-/** Keeps track of running queries. Events that arrive before a response are applied to it. */
+/** Keeps track of running queries. What events and later queries have brought holds against their responses. */
 export class OpenQueries {
   /** One entry for each running query, oldest first. */
   private readonly news = new Set<News>();
@@ -42,18 +42,22 @@ export class OpenQueries {
     }
   }
 
-  ask(query: () => Observable<ItemsAnswer>): Observable<CorrectedAnswer> {
+  /** Sends the query when it is subscribed, and corrects its response. */
+  correct(query$: Observable<ItemsAnswer>): Observable<CorrectedAnswer> {
     return defer(() => {
       const news: News = { reports: new Map(), present: new Set() };
       const { reports, present } = news;
       const earlier = [...this.news];
       this.news.add(news);
-      return query().pipe(
+      return query$.pipe(
         map(({ entries = [] }) => {
           const valid = entries.filter(({ id }) => reports.get(id) !== null);
           for (const item of valid) {
             bringUpToDate(item, reports.get(item.id));
-            for (const other of earlier) other.present.add(item.id);
+            for (const { reports, present } of earlier) {
+              reports.set(item.id, null);
+              present.add(item.id);
+            }
           }
           return { entries, valid, present };
         }),

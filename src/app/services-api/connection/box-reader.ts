@@ -13,6 +13,7 @@ import {
 } from 'rxjs';
 import { AppVisibility } from '../../../platform/app-visibility';
 import { ServerManagerService } from './server-manager.service';
+import { CONNECTION_STATUS, TavrinoConnectionService } from './tavrino-connection.service';
 import { untilAnswered } from './until-answered';
 
 /** Delay after a return to the app, in milliseconds. It often causes a reconnection, which reads everything anyway. */
@@ -21,15 +22,21 @@ const RETURN_TIME = 1000;
 /** Reads values from the box, and again whenever events about them may have been missed. */
 @Injectable({ providedIn: 'root' })
 export class BoxReader {
+  /** Emits when events may have been missed. What is known may then be old until it has been read again. */
+  readonly gaps$: Observable<unknown>;
+
   /** Emits when the user returns to the app and when the box has restarted. */
-  private readonly gaps$: Observable<unknown>;
+  private readonly rereads$: Observable<unknown>;
 
   constructor(
     private readonly serverManager: ServerManagerService,
     visibility: AppVisibility,
+    { connectionStatus }: TavrinoConnectionService,
   ) {
-    const returns$ = visibility.visible$.pipe(filter(Boolean), debounceTime(RETURN_TIME));
-    this.gaps$ = merge(returns$, serverManager.restarts$);
+    const returns$ = visibility.visible$.pipe(filter(Boolean));
+    const losses$ = connectionStatus.pipe(filter((status) => status === CONNECTION_STATUS.ERROR));
+    this.gaps$ = merge(losses$, serverManager.connectionInformation, returns$);
+    this.rereads$ = merge(returns$.pipe(debounceTime(RETURN_TIME)), serverManager.restarts$);
   }
 
   /**
@@ -44,7 +51,7 @@ export class BoxReader {
     return this.serverManager.connectionInformation.pipe(
       switchMap((connection) =>
         connection
-          ? this.gaps$.pipe(
+          ? this.rereads$.pipe(
               startWith(undefined),
               switchMap(() => read$),
             )

@@ -7,6 +7,7 @@ import { CATEGORIES } from './device-types';
 import { Device } from './device';
 import { DeviceService } from './device.service';
 import { Group } from '../groups/group';
+import { ServerManagerService } from '../connection/server-manager.service';
 import { TavrinoErrorService } from '../connection/tavrino-error.service';
 import { SequenceContent } from '../sequences/sequence-content';
 import { TestBox, connectTo, wait } from '../../../testing/test-box';
@@ -140,12 +141,15 @@ describe('DeviceService', () => {
     expect(sequence.information.value!.itemName).toBe('Theirs');
   });
 
-  it('writes a sequence that others may have changed only after reading it again', async () => {
+  it.each<[string, () => unknown]>([
+    ['a lost socket', () => box.dropSocket()],
+    ['a logout', () => TestBed.inject(ServerManagerService).logout()],
+  ])('reads a sequence again after %s before it writes it', async (_, leave) => {
     const sequence = devices.find('good-night')!;
     const stored = () => box.home.get('good-night').properties;
     const rename = (itemName: string) =>
       sequence.updateSequence({ ...(sequence.information.value as SequenceContent), itemName });
-    box.dropSocket();
+    await leave();
     const actions = [{ id: 'pause', type: 'DELAY', configuration: { delay: '5' } }];
     box.home.change(box.home.get('good-night'), { actions });
     await box.login();

@@ -25,6 +25,7 @@ import { checkNullAttributes } from './device-state';
 import { byName, followAll, isLoaded, whenLoaded } from '../items/follow';
 import { Group } from '../groups/group';
 import { anyOf } from '../items/item-filter';
+import { BoxReader } from '../connection/box-reader';
 import { RealTimeEvent, RealTimeService, UNREGISTERED } from '../connection/real-time.service';
 import { body, send, sendCommand } from '../items/requests';
 import { searchFor } from '../items/search-text';
@@ -52,7 +53,7 @@ interface ScheduledSequence {
 @Injectable({ providedIn: 'root' })
 export class DeviceService {
   /** The latest loading of all devices. Groups are loaded after it. */
-  reload?: Promise<void>;
+  reload?: Promise<boolean>;
 
   private readonly cache: ApiItemService<Device>;
 
@@ -65,6 +66,7 @@ export class DeviceService {
     serverManager: ServerManagerService,
     private readonly sequenceAdmin: SequenceAdminService,
     private readonly theme: ThemeService,
+    reader: BoxReader,
     { connectionStatus, failedItems$ }: TavrinoConnectionService,
   ) {
     this.cache = new ApiItemService<Device>(
@@ -77,10 +79,8 @@ export class DeviceService {
     );
     users.changeUserRights$.subscribe(() => this.reset());
     realTime.connection.subscribe((event) => this.handleEvent(event));
-    connectionStatus.subscribe((status) => {
-      this.cache.missesEvents = LOST.includes(status);
-      if (status === CONNECTION_STATUS.ERROR) this.cache.markAllOld();
-    });
+    connectionStatus.subscribe((status) => (this.cache.missesEvents = LOST.includes(status)));
+    reader.gaps$.subscribe(() => this.cache.markAllOld());
     failedItems$.subscribe((id) => this.cache.refresh(id));
   }
 
@@ -115,12 +115,7 @@ export class DeviceService {
     return this.cache.cleanCache(serverSerialNumber);
   }
 
-  /** Call it when events may have been missed: edits then wait until the devices have been read again. */
-  markAllOld(): void {
-    this.cache.markAllOld();
-  }
-
-  reset(): Promise<void> {
+  reset(): Promise<unknown> {
     this.reload = this.cache.reload(ALL_DEVICES);
     return this.reload;
   }

@@ -182,6 +182,18 @@ describe('GroupService', () => {
       },
     );
 
+    it('stay when a slow answer still lacks the room into which one has moved', async () => {
+      box.faults.add({ path: `uid=${BATHROOM}`, delay: 5000 });
+      groups.get(BATHROOM, true);
+      await wait(600);
+      box.dropSocket();
+      await operate(BEDROOM, 'removeElement', LAMP);
+      await operate(BATHROOM, 'addElement', LAMP);
+      await box.login();
+      await wait(10_000);
+      expect(favorites()).toEqual([expect.objectContaining({ deviceId: LAMP })]);
+    });
+
     it('leave only after groups were read with the socket open', async () => {
       const { connectionStatus } = TestBed.inject(TavrinoConnectionService);
       connectionStatus.next(CONNECTION_STATUS.CONNECTING);

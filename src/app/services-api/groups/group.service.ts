@@ -167,10 +167,10 @@ export class GroupService extends GroupQuestions {
 
   private async loadAll(): Promise<void> {
     const { reload } = this.deviceService;
-    await reload;
+    if ((await reload) === false) return; // another loading of devices has begun
     const { connection } = this.contents;
     this.mayBeOld = !connection;
-    await this.cache.reload(ALL_GROUPS, (fetched) => {
+    const isLatest = await this.cache.reload(ALL_GROUPS, (fetched) => {
       const groups = fetched.map((group) => this.cache.findWithDeparted(group.id) ?? group);
       const byId = new Map(groups.map((group) => [group.id, group]));
       const find = (id: string) => byId.get(id) ?? this.cache.find(id);
@@ -179,7 +179,9 @@ export class GroupService extends GroupQuestions {
       );
       return groups;
     });
-    if (connection === this.contents.connection) this.contents.noteLoaded(reload, connection);
+    if (isLatest && connection === this.contents.connection) {
+      this.contents.noteLoaded(reload, connection);
+    }
   }
 
   private handleEvent(event: RealTimeEvent): void {

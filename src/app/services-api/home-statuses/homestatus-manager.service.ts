@@ -70,7 +70,7 @@ export class HomestatusManagerService {
     return this.cache.cleanCache(serverSerialNumber);
   }
 
-  reset(): Promise<void> {
+  reset(): Promise<unknown> {
     return this.cache.reload(ALL_HOME_STATUSES);
   }
 

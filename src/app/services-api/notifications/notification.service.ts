@@ -20,10 +20,7 @@ import { BoxReader } from '../connection/box-reader';
 import { RealTimeEvent, RealTimeService } from '../connection/real-time.service';
 import { body, send } from '../items/requests';
 import { ServerManagerService } from '../connection/server-manager.service';
-import {
-  CONNECTION_STATUS,
-  TavrinoConnectionService,
-} from '../connection/tavrino-connection.service';
+import { TavrinoConnectionService } from '../connection/tavrino-connection.service';
 import { UserService } from '../users/user.service';
 
 /** Operations whose events contain the whole notification. */
@@ -54,7 +51,7 @@ export class NotificationService {
     private readonly serverManager: ServerManagerService,
     users: UserService,
     reader: BoxReader,
-    { connectionStatus, failedItems$ }: TavrinoConnectionService,
+    { failedItems$ }: TavrinoConnectionService,
     { visible$ }: AppVisibility,
   ) {
     realTime.connection.subscribe((event) => this.handleEvent(event));
@@ -66,10 +63,9 @@ export class NotificationService {
       )
       .subscribe((records) => this.updateAll(records));
     failedItems$.pipe(filter((id) => id === ADMIN)).subscribe(() => this.wanted$.next());
-    merge(
-      connectionStatus.pipe(filter((status) => status === CONNECTION_STATUS.ERROR)),
-      visible$.pipe(filter((isVisible) => !isVisible)),
-    ).subscribe(() => this.markAllOld());
+    merge(reader.gaps$, visible$).subscribe(() => {
+      for (const notification of this.byId.values()) notification.mayBeOld = true;
+    });
 
     this.unreadNotificationsNumber$ = serverManager.connectionInformation.pipe(
       filter((connection) => !!connection),
@@ -179,10 +175,6 @@ export class NotificationService {
   private clear(): void {
     this.byId.clear();
     this.notifications$.next([]);
-  }
-
-  private markAllOld(): void {
-    for (const notification of this.byId.values()) notification.mayBeOld = true;
   }
 
   private handleEvent({ properties }: RealTimeEvent): void {

@@ -114,7 +114,7 @@ describe('UserService', () => {
     await logIn();
     box.faults.add({ path: `GET /m2m/fim/items/${SETTINGS}`, delay: 1000, times: 1 });
     await logIn();
-    await user()!.addFavorites([LAMP], FAVORITE_LOCATION.HOME);
+    void user()!.addFavorites([LAMP], FAVORITE_LOCATION.HOME);
     await wait(1000);
     expect(settings()!.itemData!.favoritesHome).toEqual([LAMP]);
   });

@@ -12,10 +12,6 @@ import { BoxReader } from '../connection/box-reader';
 import { ItemChange, RealTimeService, readChange } from '../connection/real-time.service';
 import { body, send } from '../items/requests';
 import { ServerManagerService, sessionOf } from '../connection/server-manager.service';
-import {
-  CONNECTION_STATUS,
-  TavrinoConnectionService,
-} from '../connection/tavrino-connection.service';
 import { NewUserService } from './new-user.service';
 import { User } from './user';
 import { UserSettings, readItemData, readUserSettings } from './user-settings';
@@ -45,7 +41,6 @@ export class UserService {
     private readonly languageService: LanguageService,
     reader: BoxReader,
     realTime: RealTimeService,
-    { connectionStatus }: TavrinoConnectionService,
   ) {
     serverManager.connectionInformation
       .pipe(filter((connection) => !!connection))
@@ -64,9 +59,10 @@ export class UserService {
         const user = this.currentUser.value;
         if (user?.known) user.receive(this.withLanguage(user.known));
       });
-    connectionStatus
-      .pipe(filter((status) => status === CONNECTION_STATUS.ERROR))
-      .subscribe(() => this.markAllOld());
+    // Edits then wait until the settings have been read again
+    reader.gaps$.subscribe(() => {
+      for (const user of this.users) user.mayBeOld = true;
+    });
 
     realTime.connection.subscribe((event) => {
       const change = readChange(event);
@@ -84,11 +80,6 @@ export class UserService {
   /** Called when a new session starts. */
   reset(): void {
     this.currentUser.next(null);
-  }
-
-  /** Call it when events may have been missed: edits then wait until the settings have been read again. */
-  markAllOld(): void {
-    for (const user of this.users) user.mayBeOld = true;
   }
 
   get(username: string): User {
