@@ -1,5 +1,10 @@
-import { Routes } from '@angular/router';
+import { inject } from '@angular/core';
+import { Router, Routes } from '@angular/router';
 import { LoginComponent } from './login/login.component';
+import { LogoutComponent } from './logout/logout.component';
+
+/** The navigation's `info` with which the host logs out. A link has none, so it can't end anybody's login. */
+export const LOGOUT = 'logout';
 
 /** The host mounts these as children of its first screen. */
 export const discoveryRoutes: Routes = [
@@ -12,10 +17,16 @@ export const discoveryRoutes: Routes = [
     path: 'add',
     loadComponent: async () => (await import('./add-box/add-box.component')).AddServerComponent,
   },
-  // Eager, unlike the others: each start of the app shows this screen
+  // Eager, unlike the others: each start of the app shows the first, and a logout has to work without a network
   { path: 'login/:serialNumber', component: LoginComponent },
   {
     path: 'logout/:serialNumber',
-    loadComponent: async () => (await import('./logout/logout.component')).LogoutComponent,
+    component: LogoutComponent,
+    canActivate: [
+      () => {
+        const router = inject(Router);
+        return router.currentNavigation()?.extras.info === LOGOUT || router.parseUrl('/');
+      },
+    ],
   },
 ];

@@ -170,6 +170,12 @@ export async function logIn(page: Page, { login, password }: User): Promise<void
   await page.waitForURL(({ hash }) => !hash.includes('server-discovery'));
 }
 
+export async function logOut(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('button', { name: 'Log out' }).click();
+  await page.getByLabel('User name').waitFor();
+}
+
 /** Otherwise the consent dialog of the first start would cover the page. */
 function declineConsent(): void {
   if (origin === 'null') return; // an empty page or a sandboxed frame has no storage

@@ -1,4 +1,5 @@
 import { Page } from 'playwright-core';
+import { logOut } from './app';
 import { testApp } from './test-app';
 
 const WRONG = 'The user name or password is wrong.';
@@ -32,7 +33,7 @@ describe('connection to a box', () => {
 
   const loginIsSentTo = (box: string) => expect.poll(loginsSent).toEqual([box]);
 
-  it('finds a box, remembers its user over a reload and forgets him with the logout', async () => {
+  it('finds a box, remembers its user until he logs out, and lets no link do that', async () => {
     const page = await app.open();
     await page.getByRole('button', { name: 'HOMEBOX Ready' }).click();
     await page.getByRole('button', { name: 'Log in' }).click();
@@ -45,7 +46,11 @@ describe('connection to a box', () => {
     await isLoggedIn(page);
 
     await page.goto(`${app.demo.url}/#/server-discovery/logout/AB12CD34`);
-    await page.waitForURL('**/login/AB12CD34');
+    await isLoggedIn(page);
+    await page.reload();
+    await isLoggedIn(page);
+
+    await logOut(page);
     await page.reload();
     expect(await page.getByLabel('Password').inputValue()).toBe('');
   });

@@ -1,6 +1,6 @@
 import { Locator, Page } from 'playwright-core';
 import { ANA } from '../demo/box/users';
-import { PHONE, PHONE_AND_TABLET, TABLET } from './app';
+import { PHONE, PHONE_AND_TABLET, TABLET, logOut } from './app';
 import { testApp } from './test-app';
 
 const KITCHEN = 'fim:group:ground-floor.kitchen';
@@ -186,9 +186,24 @@ describe('the panes', () => {
     await page.getByRole('button', { name: 'Rooms' }).click();
     await page.waitForURL(/navigation/);
     await expect.poll(() => screens.count()).toBe(2);
-    await page.evaluate(() => void (location.hash = '/server-discovery/logout/AB12CD34'));
-    await page.getByLabel('User name').waitFor();
+    await logOut(page);
     await expect.poll(() => screens.count()).toBe(1);
+  });
+
+  it('stay closed after a logout, whatever the address', async () => {
+    const { page, go } = await app.visit(TABLET);
+    await logOut(page);
+    app.demo.log.clear();
+    const box = app.demo.boxes[0].serial;
+    for (const pane of [DETAIL, SETTINGS, ACTIONS]) {
+      await go(`server-discovery/list(${pane})`);
+      await page.waitForURL(/list$/);
+      await go(`server-discovery/login/${box}(${pane})`);
+      await page.waitForURL(new RegExp(`${box}$`));
+    }
+    await page.goBack();
+    await page.waitForURL(/list$/);
+    expect(app.demo.log.entries.filter(({ login }) => login === ANA.login)).toEqual([]);
   });
 
   it('bring a screen back as the user left it', async () => {

@@ -52,6 +52,7 @@ class Panes {}
 
 const ALL_CLOSED = '(actions:empty//detail:empty//settings:empty)';
 const load = () => Promise.resolve(TestPage);
+const unguarded = { canActivate: [] };
 
 describe('TabletService', () => {
   let tablet: TabletService;
@@ -64,11 +65,16 @@ describe('TabletService', () => {
     TestBed.configureTestingModule({
       providers: [
         provideRouter([
-          ...page('master', 'dashboard', load, { canActivate: [] }),
-          ...page('master', 'navigation/:idGroups?', load, { canActivate: [] }),
-          ...page('detail', 'device-details/:deviceId/:groupId/:passCode?', load),
-          ...page('settings', 'device-settings-menu/:deviceId/:groupId/:color/:type?', load),
-          ...page('actions', 'context-menu/:deviceId', ActionsPage),
+          ...page('master', 'dashboard', load, unguarded),
+          ...page('master', 'navigation/:idGroups?', load, unguarded),
+          ...page('detail', 'device-details/:deviceId/:groupId/:passCode?', load, unguarded),
+          ...page(
+            'settings',
+            'device-settings-menu/:deviceId/:groupId/:color/:type?',
+            load,
+            unguarded,
+          ),
+          ...page('actions', 'context-menu/:deviceId', ActionsPage, unguarded),
           ...(['detail', 'settings', 'actions'] as const).map((outlet) => ({
             path: 'empty',
             outlet,

@@ -1,5 +1,5 @@
 import { Type, reflectComponentType } from '@angular/core';
-import { Route, Routes } from '@angular/router';
+import { PRIMARY_OUTLET, Route, Routes } from '@angular/router';
 import { requiresConnection } from './start.guard';
 
 type Pane = 'master' | 'detail' | 'settings' | 'actions';
@@ -8,8 +8,8 @@ export type Load = () => Promise<object>;
 
 /**
  * The routes of one page: `page('detail', 'camera/:deviceId/:groupId?', () => import('./camera.component'))`.
- * Parameters with a question mark are optional; there is a route for each possible length. Pages of the master
- * pane have the guard that requires a connection, which holds back the other panes too.
+ * Parameters with a question mark are optional; there is a route for each possible length. Every page has the guard
+ * that requires a connection, since an address may open it beside any other.
  */
 export function page(
   pane: Pane,
@@ -22,7 +22,8 @@ export function page(
   const lengths = Array.from({ length: segments.length - required + 1 }, (_, i) => required + i);
   return lengths.map((length): Route => ({
     path: segments.slice(0, length).join('/').replaceAll('?', ''),
-    ...(pane === 'master' ? { canActivate: [requiresConnection] } : { outlet: pane }),
+    outlet: pane === 'master' ? PRIMARY_OUTLET : pane,
+    canActivate: [requiresConnection],
     ...(isComponent(view)
       ? { component: view }
       : { loadComponent: () => view().then(componentOf) }),

@@ -1,24 +1,40 @@
 import { inject } from '@angular/core';
-import { CanActivateFn, NavigationError, RedirectCommand, Router } from '@angular/router';
+import {
+  CanActivateFn,
+  NavigationError,
+  PRIMARY_OUTLET,
+  Params,
+  RedirectCommand,
+  Router,
+} from '@angular/router';
 import { ServerManagerService } from '../services-api/connection/server-manager.service';
 import { LAST_VISITED } from '../../platform/local-store';
 import { TavrinoStorageService } from '../../platform/tavrino-storage.service';
 
 /**
  * Requires a connection to a box. Without one, as after a start or a reload, it redirects to the login screen of
- * the last used box, which then returns to the requested address.
+ * the last used box, which then returns to the requested address. A login screen stays, but alone.
  */
 export const requiresConnection: CanActivateFn = async (_route, { url }) => {
   const storage = inject(TavrinoStorageService);
   const router = inject(Router);
   if (inject(ServerManagerService).connectionInformation.value) return true;
 
+  const alone = (primary: string[], queryParams: Params = {}) =>
+    router.createUrlTree([{ outlets: { primary, detail: null, settings: null, actions: null } }], {
+      queryParams,
+    });
+  const { root, queryParams } = router.parseUrl(url);
+  const master = root.children[PRIMARY_OUTLET]?.segments.map(({ path }) => path) ?? [];
+  if (master[0] === 'server-discovery') return alone(master, queryParams);
+
   const serialNumber = await storage.read<string>(LAST_VISITED).catch(() => null);
-  if (!serialNumber) return router.createUrlTree(['server-discovery', 'list']);
+  if (!serialNumber) return alone(['server-discovery', 'list']);
   const redirectTo = url.replace(/^\//, '');
-  const login = router.createUrlTree(['server-discovery', 'login', serialNumber], {
-    queryParams: redirectTo ? { redirectTo } : {},
-  });
+  const login = alone(
+    ['server-discovery', 'login', serialNumber],
+    redirectTo ? { redirectTo } : {},
+  );
   // The login passes the navigation state on: the back button of the page needs it
   return new RedirectCommand(login, { state: router.currentNavigation()?.extras.state });
 };

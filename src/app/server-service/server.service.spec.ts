@@ -5,6 +5,7 @@ import { Router } from '@angular/router';
 import { BehaviorSubject, NEVER, Subject, firstValueFrom } from 'rxjs';
 import { Connection } from '../../../discovery/connection';
 import { Credentials } from '../../../discovery/credentials';
+import { LOGOUT } from '../../../discovery/discovery-routes';
 import { DiscoveryService } from '../../../discovery/discovery.service';
 import { Server } from '../../../discovery/server';
 import { providePlatform } from '../../platform/provide-platform';
@@ -75,7 +76,7 @@ describe('ServerService', () => {
   const page = (screen: string, serialNumber?: string, queryParams?: object) => [
     'server-discovery',
     [screen, serialNumber],
-    { queryParams },
+    { queryParams, ...(screen === 'logout' && { info: LOGOUT }) },
   ];
 
   describe('login', () => {

@@ -1,9 +1,10 @@
 import { Location } from '@angular/common';
 import { Injectable } from '@angular/core';
-import { Params, Router } from '@angular/router';
+import { NavigationExtras, Params, Router } from '@angular/router';
 import { BehaviorSubject, EMPTY, filter, firstValueFrom, map, switchMap, takeUntil } from 'rxjs';
 import { Connection } from '../../../discovery/connection';
 import { Credentials } from '../../../discovery/credentials';
+import { LOGOUT } from '../../../discovery/discovery-routes';
 import { DiscoveryService } from '../../../discovery/discovery.service';
 import { KeychainsService } from '../../../discovery/keychains.service';
 import { PingService } from '../../../discovery/ping.service';
@@ -87,6 +88,7 @@ export class ServerService {
     this.mobileWidgets.logoutSubject.next(true);
     this.push.userLoggedOut();
     await this.manager.logout();
+    this.lostConnection = undefined;
     try {
       await this.openLogoutScreen(await this.lastVisitedBox());
       this.mobileWidgets.changeStatus();
@@ -117,7 +119,7 @@ export class ServerService {
     if (this.connectionStatusSubject.value === CONNECTION_STATUS.CONNECTING) return;
     this.connectionStatusSubject.next(CONNECTION_STATUS.CONNECTING);
     try {
-      await this.openDiscovery('login', await this.lastVisitedBox(), queryParams);
+      await this.openDiscovery('login', await this.lastVisitedBox(), { queryParams });
     } catch {
       this.splashScreen.hide();
       await this.openDiscovery('list');
@@ -146,7 +148,7 @@ export class ServerService {
   private async restore(connection: Connection): Promise<void> {
     const isWanted = () => this.manager.connectionInformation.value === connection;
     while (isWanted()) {
-      const restored = await this.discovery.autoReconnect(connection).catch(() => null);
+      const restored = await this.discovery.autoReconnect(connection, isWanted).catch(() => null);
       if (restored && isWanted()) return this.manager.login(restored);
       await new Promise((resolve) => setTimeout(resolve, RECONNECTION_PAUSE));
     }
@@ -193,12 +195,12 @@ export class ServerService {
   /** Repeats the navigation if the user cancels it by another one, since no page of the home may stay open. */
   private async openLogoutScreen(serialNumber: string): Promise<void> {
     for (let attempt = 0; attempt < LOGOUT_ATTEMPTS; attempt++) {
-      const hasOpened = await this.openDiscovery('logout', serialNumber);
+      const hasOpened = await this.openDiscovery('logout', serialNumber, { info: LOGOUT });
       if (hasOpened || this.manager.connectionInformation.value) return;
     }
   }
 
-  private openDiscovery(screen: string, serialNumber?: string, queryParams?: Params) {
-    return this.tablet.pushMaster('server-discovery', [screen, serialNumber], { queryParams });
+  private openDiscovery(screen: string, serialNumber?: string, extras: NavigationExtras = {}) {
+    return this.tablet.pushMaster('server-discovery', [screen, serialNumber], extras);
   }
 }

@@ -1,7 +1,8 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { Configuration } from '../../../../codegen/box-client';
+import { Configuration, basicAuthorization } from '../../../../codegen/box-client';
+import { ConfigurationAccessService } from '../../../../codegen/tavrino-module/items';
 import { Credentials } from '../../../../discovery/credentials';
 import { ApplicationInfo, Server } from '../../../../discovery/server';
 import { HttpInterceptorService } from './http-interceptor';
@@ -62,6 +63,21 @@ describe('ServerManagerService', () => {
       .flush({ value: [] }, { status, statusText: 'Answer' });
 
     expect(await isAvailable).toBe(expected);
+  });
+
+  it('sends the last changes with the login, and nothing after a logout', async () => {
+    const client = TestBed.inject(ConfigurationAccessService);
+    const ask = () => client.getItems('', 0, 1).subscribe();
+    await manager.login(connectionTo('http://box'));
+    manager.leaves$.subscribe(ask);
+
+    await manager.logout();
+    ask();
+
+    const logins = box
+      .match(({ url }) => url === 'http://box/m2m/fim/items')
+      .map(({ request }) => request.headers.get('Authorization'));
+    expect(logins).toEqual([basicAuthorization('anna', 'secret'), null]);
   });
 
   it('moves to another address of the same box with the same login', () => {

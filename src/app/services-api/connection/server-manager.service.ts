@@ -14,6 +14,7 @@ import { Configuration } from '../../../../codegen/box-client';
 import { WeatherForecastServiceService } from '../../../../codegen/tavrino-module/weather';
 import { BoxAddresses } from '../../../../discovery/box-addresses.service';
 import { Connection } from '../../../../discovery/connection';
+import { Credentials } from '../../../../discovery/credentials';
 import { Server } from '../../../../discovery/server';
 import { HttpInterceptorService } from './http-interceptor';
 import { CONNECTION_STATUS, TavrinoConnectionService } from './tavrino-connection.service';
@@ -67,9 +68,7 @@ export class ServerManagerService {
     const former = this.connectionInformation.value;
     const isSameServer = server.httpEndpoint === former?.server.httpEndpoint;
     if (!isSameServer || sessionOf(connection) !== sessionOf(former)) this.leaves$.next();
-    this.configuration.username = credentials.login ?? '';
-    this.configuration.password = credentials.password ?? '';
-    this.configuration.withCredentials = true;
+    this.useLogin(credentials);
     this.addresses.startSession(server);
     this.changeBasePathUrl(server.httpEndpoint);
     this.connection.reset();
@@ -82,6 +81,7 @@ export class ServerManagerService {
 
   async logout(): Promise<null> {
     this.leaves$.next();
+    this.useLogin(new Credentials());
     this.connectionInformation.next(null);
     return null;
   }
@@ -110,6 +110,12 @@ export class ServerManagerService {
     this.addresses.startSession(server);
     this.changeBasePathUrl(server.httpEndpoint);
     this.connectionInformation.next({ ...connection, server });
+  }
+
+  private useLogin({ login, password }: Credentials): void {
+    this.configuration.username = login ?? '';
+    this.configuration.password = password ?? '';
+    this.configuration.withCredentials = !!login;
   }
 
   private hasWeatherForecast(): Promise<boolean> {

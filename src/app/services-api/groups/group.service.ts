@@ -203,8 +203,9 @@ export class GroupService extends GroupQuestions {
   /** Emits the stored id of the root group, then that from the box. */
   private followRootUid(): Observable<string> {
     return this.serverManager.connectionInformation.pipe(
-      filter((connection) => !!connection),
-      switchMap(({ server }) => {
+      switchMap((connection) => {
+        if (!connection) return EMPTY;
+        const { server } = connection;
         const key = `${server.serialNumber}_rootUid`;
         const stored$ = this.storage.get<string>(key).pipe(
           take(1),
