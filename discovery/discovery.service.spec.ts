@@ -111,6 +111,40 @@ describe('DiscoveryService', () => {
   });
 
   it.each([
+    ['where it answered last', 'http://10.0.0.1', 'http://10.0.0.1', '10.0.0.1'],
+    [
+      'at home, after a time away',
+      RELAY.replace('ab12cd34', 'AB12CD34'),
+      'http://10.0.0.1',
+      '10.0.0.1',
+    ],
+    [
+      'at the new address that it tells itself',
+      RELAY.replace('ab12cd34', 'AB12CD34'),
+      'http://10.0.0.9',
+      '10.0.0.9',
+    ],
+  ])(
+    'finds the box %s, not where somebody else announces it',
+    async (_, httpEndpoint, home, addr) => {
+      await stored({ httpEndpoint });
+      const guest = { ...HOME, addr: '10.0.0.66' };
+      const box = { ...HOME, addr };
+      const boxes = new FakeBoxes({ [home]: box, [RELAY]: box, 'http://10.0.0.66': guest });
+      const discovery = start(boxes);
+      await vi.waitFor(() => expect(network.observed).toBe(true));
+      network.next({ name: 'HOMEBOX', txt: { sn: 'AB12CD34' }, addresses: ['10.0.0.66'] });
+      await vi.waitFor(() =>
+        expect(discovery.findServer('AB12CD34')!.status).toBe(SERVER_STATUS.MODIFIED),
+      );
+
+      await discovery.loginWithCredentials(discovery.findServer('AB12CD34')!, ana);
+
+      expect(boxes.logins.map((login) => login.split(' ')[0])).toEqual([home]);
+    },
+  );
+
+  it.each([
     ['waits for a moved box to be found under its name', HOME, true],
     ['does not take another box of that name for it', { ...LAKE, host: 'HOMEBOX' }, false],
   ])('%s', async (_, box, alive) => {

@@ -1,10 +1,9 @@
 import { Injectable, signal } from '@angular/core';
 import { Observable, catchError, filter, firstValueFrom, map, of, tap, timeout } from 'rxjs';
-import { isIpv4 } from './address-forms';
 import { CompatibilityService } from './compatibility.service';
 import { Connection } from './connection';
 import { Credentials } from './credentials';
-import { PingAnswer, PingService } from './ping.service';
+import { PingAnswer, PingService, localAddress } from './ping.service';
 import { isSameSerialNumber } from './serial-number';
 import { ApplicationInfo, SERVER_STATUS, Server, ServerTypeEnum } from './server';
 import { ServerStoreService } from './server-store.service';
@@ -139,10 +138,16 @@ export class DiscoveryService {
     return checked;
   }
 
-  /** Tries once to reconnect, in the local network or through the relay. */
-  async autoReconnect({ server, credentials }: Connection): Promise<Connection> {
+  /**
+   * Tries once to reconnect, in the local network or through the relay. If the user has logged out meanwhile, the
+   * login isn't sent any more.
+   */
+  async autoReconnect(
+    { server, credentials }: Connection,
+    isWanted = () => true,
+  ): Promise<Connection> {
     const answer = await this.ping.checkServerStatus(server);
-    if (!isComplete(answer)) throw new Error('Unable to reconnect');
+    if (!isComplete(answer) || !isWanted()) throw new Error('Unable to reconnect');
     const copy = server.copy();
     copy.appInfos = answer.applicationsInfo;
     updateServerFromManifest(copy, answer);
@@ -158,16 +163,17 @@ export class DiscoveryService {
     return this.ping.checkUrl(url);
   }
 
-  /** Probes a box. One that doesn't answer may have a new address, which the network search puts into the list. */
+  /** Probes a box. One that doesn't answer may be where the network search has found it. */
   private async ask(server: Server): Promise<{ copy: Server; answer: PingAnswer }> {
     const { ip, serialNumber, netbios, httpEndpoint } = server;
     const copy = server.copy();
     const answer = await this.ping.pingServer(ip, serialNumber, netbios, httpEndpoint);
-    if (isComplete(answer) || (answer.isRefused && !serialNumber)) return { copy, answer };
+    if (answer.serverManifest || (answer.isRefused && !serialNumber)) return { copy, answer };
     // Another box may have the same name, and must not get this one's login: compare serial numbers
+    const foundAt = (listed: Server) => listed.announcedIp || listed.ip;
     const hasMoved = (listed?: Server | null): listed is Server =>
       !!listed &&
-      listed.ip !== ip &&
+      foundAt(listed) !== ip &&
       (!serialNumber || isSameSerialNumber(serialNumber, listed.serialNumber));
     const known = this.store.find(serialNumber);
     const listed =
@@ -175,7 +181,7 @@ export class DiscoveryService {
     if (!hasMoved(listed)) return { copy, answer };
     return {
       copy: listed.copy(),
-      answer: await this.ping.pingServer(listed.ip, listed.serialNumber),
+      answer: await this.ping.pingServer(foundAt(listed), listed.serialNumber),
     };
   }
 
@@ -192,12 +198,13 @@ export class DiscoveryService {
     }
   }
 
-  /** Publishes the result, without the fields that the user may have changed during the check. */
+  /** Publishes the result, without the fields that the user or the network search may have changed meanwhile. */
   private publishCheck(checked: Server): void {
     const found: Partial<Server> = { ...checked };
     delete found.local;
     delete found.rememberMe;
     delete found.lastTimeVisited;
+    delete found.announcedIp;
     void this.store.change(checked.serialNumber, found);
   }
 
@@ -236,7 +243,7 @@ function updateServerFromManifest(
 ): void {
   const { host, addr, sn, application, app } = serverManifest;
   if (host) server.name = server.netbios = host;
-  if (addr) server.ip = addr.split(';').find(isIpv4) ?? '';
+  if (addr) server.ip = localAddress(serverManifest) ?? '';
   if (sn) server.serialNumber = sn;
   if (application) server.applications = (app ?? application).split(';');
   server.httpEndpoint = httpEndpoint;

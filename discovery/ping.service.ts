@@ -3,6 +3,7 @@ import { Injectable } from '@angular/core';
 import { Observable, catchError, filter, firstValueFrom, of, race, timeout } from 'rxjs';
 import { NativeHttp } from '../src/platform/native-http';
 import { WebViewCookies } from '../src/platform/web-view-cookies';
+import { isIpv4 } from './address-forms';
 import { BoxAddresses } from './box-addresses.service';
 import { Credentials } from './credentials';
 import { CustomURLEncoder } from './custom-url-encoder';
@@ -54,7 +55,7 @@ export class PingService {
   ) {}
 
   /**
-   * Probes the box in the local network, at the address where it answered last, and through the relay. An
+   * Probes the box where it answered last, then at its address in the local network, then through the relay. An
    * answer with another serial number is ignored: that box must never get this one's login.
    */
   async pingServer(
@@ -64,12 +65,10 @@ export class PingService {
     lastEndpoint = '',
   ): Promise<PingAnswer> {
     const ways = [
-      () => this.pingLocalServer(ip || netbios),
       () => this.pingLastEndpoint(ip, serialNumber, lastEndpoint),
-      () => this.pingDistantServer(serialNumber),
+      () => this.pingLocalServer(ip || netbios),
+      () => this.pingMovedServer(ip, serialNumber),
     ];
-    // Behind the page's own address, events and pictures work in browsers too (cookies), so it is tried first
-    if (lastEndpoint === location.origin) ways.unshift(...ways.splice(1, 1));
     let failure: PingAnswer = {};
     for (const ask of ways) {
       const answer = await ask();
@@ -129,7 +128,19 @@ export class PingService {
     return check;
   }
 
-  /** Needed for a port that the user typed: neither the box nor the network search reports it. */
+  /** Asks the box through the relay for its address in the local network, which it may be in too. */
+  private async pingMovedServer(ip: string, serialNumber: string): Promise<PingAnswer> {
+    const distant = await this.pingDistantServer(serialNumber);
+    const address = localAddress(distant.serverManifest);
+    if (!address || address === ip) return distant;
+    const local = await this.pingLocalServer(address);
+    return isFrom(serialNumber, local.serverManifest) ? local : distant;
+  }
+
+  /**
+   * Unlike the box, it knows the port that the user typed, and the address of a web server in front of both app and
+   * box, behind which events and pictures work in browsers too.
+   */
   private async pingLastEndpoint(
     ip: string,
     serialNumber: string,
@@ -209,6 +220,9 @@ export class PingService {
     else await firstValueFrom(this.http.get(url, { responseType: 'text' }));
   }
 }
+
+export const localAddress = (manifest?: ServerManifest): string | undefined =>
+  manifest?.addr?.split(';').find(isIpv4);
 
 function isFrom(serialNumber: string, manifest?: ServerManifest | null): boolean {
   if (!manifest) return false;

@@ -95,8 +95,9 @@ export class ServerStoreService {
   private discover(found: Server): void {
     const listed = this.find(found.serialNumber);
     if (!listed) this.publish([...this.servers$.value, found]);
-    else if (listed.local && listed.ip !== found.ip) {
-      void this.change(found.serialNumber, { ip: found.ip, status: SERVER_STATUS.MODIFIED });
+    else if (listed.local && ![listed.ip, listed.announcedIp].includes(found.ip)) {
+      const changes = { announcedIp: found.ip, status: SERVER_STATUS.MODIFIED };
+      void this.change(found.serialNumber, changes);
     }
   }
 

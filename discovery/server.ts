@@ -50,7 +50,13 @@ type ServerOptions = Partial<
 /** A box with its address, the result of its latest check, and the user's settings for it. */
 export class Server {
   name: string;
+  /** As the box itself or the user has told it. */
   ip: string;
+  /**
+   * Where the network search has found the serial number of a stored box, if not at its `ip`. Since anybody can
+   * announce it, the box is asked there last.
+   */
+  announcedIp = '';
   netbios: string;
   applications: string[];
   /** Whether it answered the latest check and serves this app. */
