@@ -310,6 +310,19 @@ describe('the cache of items', () => {
       expect(JSON.stringify(devices.getDevices().value)).not.toMatch(/p1|t1/);
     });
 
+    it("remembers nothing of one user's home for another", async () => {
+      await devices.reset();
+      await wait(5000);
+
+      await box.login('guest');
+      await devices.cleanCache('BOX1');
+      expect(ids()).toEqual([]);
+
+      await box.login();
+      await devices.cleanCache('BOX1');
+      expect(ids()).toContain(LAMP);
+    });
+
     it('stores a home with constant changes once a minute', async () => {
       const store = vi.spyOn(TestBed.inject(TavrinoAPIStorageService), 'set');
       await devices.reset();

@@ -71,7 +71,8 @@ export class ApiItemService<T extends ApiItem> {
   /** Emits false when a loading of all items begins. */
   private readonly reloads$ = new Subject<false>();
   private readonly changes$ = new Subject<void>();
-  private serverSerialNumber?: string;
+  /** Of the box and user: another user must not see what is closed to him. */
+  private storageKey?: string;
   /** True while the event socket is closed. Responses may then be outdated without notice. */
   missesEvents = false;
   /** How often the socket was lost. If this changes during a request, its response may be outdated. */
@@ -290,7 +291,9 @@ export class ApiItemService<T extends ApiItem> {
   /** Empties the cache for a new session, then fills it with the items stored on this device. */
   async cleanCache(serverSerialNumber: string): Promise<void> {
     this.reset$.next();
-    this.serverSerialNumber = serverSerialNumber;
+    const { login } = this.serverManager.connectionInformation.value?.credentials ?? {};
+    const key = `${serverSerialNumber}_${login}_${this.cacheName}`;
+    this.storageKey = key;
     clearTimeout(this.queueTimer);
     this.queue.clear();
     this.loading.clear();
@@ -301,9 +304,7 @@ export class ApiItemService<T extends ApiItem> {
     if (!this.cacheName) return;
 
     const stored = await firstValueFrom(
-      this.storage
-        .get<ReturnType<T['toJSON']>[]>(`${serverSerialNumber}_${this.cacheName}`)
-        .pipe(takeUntil(this.reset$)),
+      this.storage.get<ReturnType<T['toJSON']>[]>(key).pipe(takeUntil(this.reset$)),
       { defaultValue: { value: null } },
     );
     // Some items may have been loaded meanwhile
@@ -425,7 +426,7 @@ export class ApiItemService<T extends ApiItem> {
 
   private store(): void {
     const items = this.items$.value.filter(isLoaded);
-    if (!this.cacheName || !this.serverSerialNumber || !items.length) return;
-    void this.storage.set(`${this.serverSerialNumber}_${this.cacheName}`, items);
+    if (!this.cacheName || !this.storageKey || !items.length) return;
+    void this.storage.set(this.storageKey, items);
   }
 }
