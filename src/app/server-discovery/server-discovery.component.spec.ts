@@ -19,7 +19,7 @@ describe('ServerDiscoveryComponent', () => {
   const showAPIError = vi.fn();
   let hide: () => void;
   const push = {
-    cloudBaseUrl: 'https://default/',
+    cloudBaseUrl: 'https://hub-of-the-box-before/',
     canListenNotification$: { next: vi.fn() },
     unSubscribeNotificationsCloud: vi.fn(),
   };
@@ -47,7 +47,10 @@ describe('ServerDiscoveryComponent', () => {
     await TestBed.inject(TavrinoStorageService).set('last-visited', null);
   });
 
-  afterEach(() => vi.useRealTimers());
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.unstubAllGlobals();
+  });
 
   const create = () => TestBed.createComponent(ServerDiscoveryComponent).componentInstance;
   const eventOf = (id: string, properties = {}) => ({
@@ -76,6 +79,7 @@ describe('ServerDiscoveryComponent', () => {
       'https://hub.example/',
     ],
   ])('opens %s after a login', async (_, redirectTo, properties, hub) => {
+    vi.stubGlobal('notificationHub', { url: 'https://default/' });
     if (redirectTo) queryParams['redirectTo'] = redirectTo;
     const event = eventOf('TavrinoV2', properties);
 

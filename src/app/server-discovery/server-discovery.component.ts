@@ -6,6 +6,7 @@ import { Server } from '../../../discovery/server';
 import { Platform } from '../../../discovery/utils.service';
 import { clientVersion, gcuVersion, minServerVersion } from '../../../version';
 import { SplashScreen } from '../../platform/splash-screen';
+import { notificationHub } from '../notification/push/notification-hub';
 import { NotificationPushService } from '../notification/push/notification-push.service';
 import { ServerService } from '../server-service/server.service';
 import { PopInService } from '../tavrino/services/pop-in.service';
@@ -57,7 +58,7 @@ export class ServerDiscoveryComponent {
       const application = appInfos.find(({ id }) => id === APPLICATION);
       if (!application) throw new Error(`The box does not serve ${APPLICATION}`);
       const hub = application.properties?.['com.vk.notifications.hostname'];
-      if (hub) this.push.cloudBaseUrl = `https://${hub}/`;
+      this.push.cloudBaseUrl = hub ? `https://${hub}/` : notificationHub().url;
       // Awaited, since a reload right after the login needs it. The home also opens if storing fails
       await this.storage
         .set(LAST_VISITED, serialNumber)

@@ -109,6 +109,15 @@ it('forgets the token of a removed box only once the hub has let it go', async (
   expect([await sent(), secrets.size]).toEqual([['DELETE hub/id', 'DELETE hub/id'], 0]);
 });
 
+it('removes a box from its own push server, not from that of the current box', async () => {
+  const { logIn, remove, sent } = await start();
+  logIn('a');
+  await sent();
+  TestBed.inject(NotificationPushService).cloudBaseUrl = 'https://other/';
+  await remove('a');
+  expect(await sent()).toEqual(['DELETE hub/id']);
+});
+
 it('does nothing on the desktop', async () => {
   const { logIn, sent, init } = await start('electron');
   logIn('a');

@@ -27,7 +27,7 @@ const OPTIONS = {
 /** Registers the phone for push notifications of each box with a stored login. */
 @Injectable({ providedIn: 'root' })
 export class NotificationPushService {
-  /** Base URL of the push server. A box may have another one. */
+  /** Base URL of the current box's push server. Set by the first screen before each login. */
   cloudBaseUrl = notificationHub().url;
   /** Whether the app is ready to open pages for pushes. Set by the first screen after a login. */
   readonly canListenNotification$ = new BehaviorSubject(false);

@@ -11,6 +11,7 @@ import { notificationHub } from './notification-hub';
 
 const DEVICE_ID = 'push-device-id';
 const registrationKey = (serialNumber: string) => `push-registration-${serialNumber}`;
+const hubKey = (serialNumber: string) => `push-hub-${serialNumber}`;
 const tokenKey = (serialNumber: string) => `push-token-${serialNumber}`;
 /** Time limit in milliseconds, since a request without a response would block all later ones. */
 const REQUEST_TIMEOUT = 30_000;
@@ -49,13 +50,17 @@ export class PushRegistrations {
     if (id && !answer) await del(key);
     answer ??= await this.askHub('POST', hubUrl, null, body);
     await set(key, answer?.registrationId);
+    await set(hubKey(serialNumber), hubUrl);
   }
 
-  async remove(serialNumber: string, hubUrl: string): Promise<void> {
+  /** `currentHub` is for registrations of older versions, which didn't store their push server. */
+  async remove(serialNumber: string, currentHub: string): Promise<void> {
     const id = await get<string>(registrationKey(serialNumber));
     if (!id) return;
+    const hubUrl = (await get<string>(hubKey(serialNumber))) ?? currentHub;
     await this.askHub('DELETE', hubUrl, id);
     await del(registrationKey(serialNumber));
+    await del(hubKey(serialNumber));
     await (await this.secureStore.open(KEYCHAIN)).remove(tokenKey(serialNumber));
   }
 
