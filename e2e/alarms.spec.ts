@@ -1,6 +1,6 @@
 import { Page } from 'playwright-core';
 import { raiseAlert } from '../demo/rules/security';
-import { PHONE_AND_TABLET, TABLET } from './app';
+import { PHONE_AND_TABLET, TABLET, setHidden } from './app';
 import { buttonIn } from './locators';
 import { testApp } from './test-app';
 
@@ -94,10 +94,6 @@ describe('alarms', () => {
 });
 
 async function leaveAndReturn(page: Page): Promise<void> {
-  for (const isHidden of [true, false]) {
-    await page.evaluate((hidden) => {
-      Object.defineProperty(document, 'hidden', { value: hidden, configurable: true });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }, isHidden);
-  }
+  await setHidden(page, true);
+  await setHidden(page, false);
 }

@@ -176,6 +176,14 @@ export async function logOut(page: Page): Promise<void> {
   await page.getByLabel('User name').waitFor();
 }
 
+/** Puts the app into the background, as another app in front of it would, or brings it back. */
+export async function setHidden(page: Page, isHidden: boolean): Promise<void> {
+  await page.evaluate((hidden) => {
+    Object.defineProperty(document, 'hidden', { value: hidden, configurable: true });
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, isHidden);
+}
+
 /** Otherwise the consent dialog of the first start would cover the page. */
 function declineConsent(): void {
   if (origin === 'null') return; // an empty page or a sandboxed frame has no storage

@@ -1,5 +1,5 @@
-import { Locator } from 'playwright-core';
-import { PHONE, PHONE_AND_TABLET, TABLET } from './app';
+import { Locator, Page } from 'playwright-core';
+import { PHONE, PHONE_AND_TABLET, TABLET, setHidden } from './app';
 import { buttonIn } from './locators';
 import { testApp } from './test-app';
 
@@ -23,6 +23,13 @@ describe('cameras', () => {
       .toBeGreaterThan(1);
   }
 
+  async function expectNoSnapshots(page: Page): Promise<void> {
+    await page.waitForTimeout(1000);
+    app.demo.log.clear();
+    await page.waitForTimeout(2000);
+    expect(snapshots()).toEqual([]);
+  }
+
   it.each([
     ['phone', PHONE],
     ['desktop', TABLET],
@@ -41,7 +48,7 @@ describe('cameras', () => {
     await buttonIn(page, 'Take a photo').waitFor();
   });
 
-  it('on a phone: fails, recovers, turns, opens the player, and pauses when covered', async () => {
+  it('on a phone: fails, recovers, turns, opens the player, and pauses when covered or hidden', async () => {
     const address = app.deviceAddress(CAMERA);
     const { page, hand } = await app.visit(PHONE, { as: 'phone', address });
     const screen = page.locator('ca-camera-live button.screen');
@@ -77,11 +84,13 @@ describe('cameras', () => {
     ]);
 
     await page.getByRole('heading', { name: 'Today' }).waitFor();
-    await page.waitForTimeout(1000);
-    app.demo.log.clear();
-    await page.waitForTimeout(2000);
-    expect(snapshots()).toEqual([]);
+    await expectNoSnapshots(page);
     await page.goBack();
+    await expectNewPictures(screen.locator('img'));
+
+    await setHidden(page, true);
+    await expectNoSnapshots(page);
+    await setHidden(page, false);
     await expectNewPictures(screen.locator('img'));
   });
 
@@ -110,10 +119,7 @@ describe('cameras', () => {
     await expectNewPictures(picture);
     await hand.tap(buttonIn(page, 'Options'));
     await buttonIn(page, 'Favourite').waitFor();
-    await page.waitForTimeout(1000);
-    app.demo.log.clear();
-    await page.waitForTimeout(1500);
-    expect(snapshots()).toEqual([]);
+    await expectNoSnapshots(page);
 
     app.demo.faults.add({ path: '/getImageURL', status: 500 });
     await page.evaluate(() => {

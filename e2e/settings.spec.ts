@@ -26,6 +26,7 @@ describe('the settings', () => {
       other.evaluate(() => document.documentElement.style.getPropertyValue('--tn-accent'));
 
     await hand.tap(button(page, 'Units and date format'));
+    await choose(visit, /Temperature/, '°C');
     await choose(visit, /Temperature/, '°F');
     await choose(visit, /Date format/, 'YYYY/MM/DD');
     await button(other, 'Date format YYYY/MM/DD').waitFor();
