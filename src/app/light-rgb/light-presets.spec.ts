@@ -1,11 +1,14 @@
 import { TestBed } from '@angular/core/testing';
 import { provideViews } from '../../testing/provide-views';
+import { showDevice } from '../../testing/device-view';
 import { setInputs } from '../../testing/set-inputs';
 import { TestBox, connectTo, wait } from '../../testing/test-box';
 import { DeviceInformation, LightPreset } from '../services-api/devices/device-information';
 import { withPresetSaved } from './light-presets';
 import { LightRgbDimmerWidgetComponent } from './light-rgb-dimmer-widget.component';
+import { LightRgbWithDimmerDetailComponent } from './light-rgb-with-dimmer-detail.component';
 
+const LAMP = 'fim:device:ground-floor.living-room.floor-lamp';
 const RED: LightPreset = { type: 'hsb', hsb: [0, 100, 80], wt: null };
 const WARMEST: LightPreset = { type: 'wt', hsb: null, wt: null, wti: [0, 60] };
 
@@ -21,10 +24,31 @@ describe("a light's presets", () => {
     expect(withPresetSaved(light, 1)).toEqual([WARMEST, slot]);
   });
 
+  it('keep the colour that a light had before it was white', async () => {
+    const { fixture, element, button, properties } = await showDevice(
+      LightRgbWithDimmerDetailComponent,
+      LAMP,
+      { colorMode: 'COLOR', hsb: [240, 90, 45] },
+    );
+    const [colour, white] = element.querySelectorAll<HTMLElement>('.tn-segments button');
+    for (const mode of [white, colour]) {
+      mode.click();
+      await wait(1000);
+      fixture.detectChanges();
+    }
+    element.querySelector<HTMLElement>('footer button')!.click();
+    fixture.detectChanges();
+    button('LIGHT_PRESETS.EMPTY_SLOT').click();
+    await wait(1000);
+    expect(properties()).toMatchObject({
+      hsb: [240, 90, 45],
+      lightPresets: expect.arrayContaining([{ type: 'hsb', hsb: [240, 90, 45], wt: null }]),
+    });
+  });
+
   it('leave the brightness as it is in the widget, and are marked while the light has their colour', async () => {
-    const deviceId = 'fim:device:ground-floor.living-room.floor-lamp';
     const box = new TestBox();
-    const lamp = box.home.get(deviceId);
+    const lamp = box.home.get(LAMP);
     box.home.change(lamp, { lightPresets: [null, RED, { type: 'wt' }, WARMEST] });
     TestBed.configureTestingModule({
       providers: [provideViews()],
@@ -32,7 +56,7 @@ describe("a light's presets", () => {
     connectTo(box);
     await box.login();
     const fixture = TestBed.createComponent(LightRgbDimmerWidgetComponent);
-    setInputs(fixture, { widget: { deviceId } });
+    setInputs(fixture, { widget: { deviceId: LAMP } });
     await wait(1000);
     fixture.detectChanges();
 

@@ -89,9 +89,12 @@ export class LightRgbWithDimmerDetailComponent extends DevicePage {
   }
 
   /** Sends the last value of the other mode, since the box has no command for the mode itself. */
-  protected toggleColorMode(mode: Mode, light: DeviceInformation): void {
-    if (mode === 'WT') this.setWhiteTemperaturePercentage(light.whiteTemperaturePercentage ?? 0);
-    else this.setHsb(new HsbColor(...(light.hsb ?? [])));
+  protected toggleColorMode(mode: Mode): void {
+    if (mode === 'WT') {
+      this.setWhiteTemperaturePercentage(this.information()?.whiteTemperaturePercentage ?? 0);
+    } else {
+      this.setHsb(new HsbColor(...(this.device().ownColor ?? [])));
+    }
   }
 
   protected setHsb(color: HsbColor): void {
@@ -114,7 +117,8 @@ export class LightRgbWithDimmerDetailComponent extends DevicePage {
   }
 
   protected saveLightInformationToServer(index: number): void {
-    void this.device().setLightPresets(withPresetSaved(this.information()!, index));
+    const light = { ...this.information()!, hsb: this.device().ownColor };
+    void this.device().setLightPresets(withPresetSaved(light, index));
     this.savedSlot.set(index);
     this.closing = setTimeout(() => this.closeOverlay(), SAVED_TIME);
   }

@@ -232,10 +232,8 @@ describe('the cache of items', () => {
 
     beforeEach(async () => {
       const user = TestBed.inject(UserService).getCurrentUser().value!;
-      user.settings.next({
-        ...user.settings.value!,
-        itemData: { favoritesHome: [{ type: 0, deviceId: 'gone', groupId: 'room' }] },
-      });
+      const favoritesHome = [{ type: 0, deviceId: 'gone', groupId: 'room' }];
+      user.change({ itemData: { favoritesHome } });
       missing = [];
       devices.isMissing('gone').subscribe((isMissing) => missing.push(isMissing));
     });

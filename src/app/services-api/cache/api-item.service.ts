@@ -227,9 +227,9 @@ export class ApiItemService<T extends ApiItem> {
       }
       const isConfirmed = known.isRemembered && !item.isRemembered;
       known.isRemembered = item.isRemembered;
-      if (known !== item && (isConfirmed || JSON.stringify(known) !== JSON.stringify(item))) {
-        known.receive(item.information.value);
-      }
+      const isNews =
+        isConfirmed || known.isChanging || JSON.stringify(known) !== JSON.stringify(item);
+      if (known !== item && isNews) known.receive(item.information.value, item.asked);
       if (item.mayBeOld) known.mayBeOld = true;
       else known.markRead();
     }
@@ -407,11 +407,12 @@ export class ApiItemService<T extends ApiItem> {
     filter: string,
   ): Observable<{ entries: ItemAnswer[]; items: T[]; present: Set<string> }> {
     const { gaps } = this;
+    const asked = Date.now();
     return this.openQueries.correct(this.ask(filter)).pipe(
       map(({ entries, valid, present }) => ({
         entries,
         items: this.responseListToApiItem({ entries: valid }).map((item) =>
-          Object.assign(item, { mayBeOld: this.missesEvents || gaps !== this.gaps }),
+          Object.assign(item, { mayBeOld: this.missesEvents || gaps !== this.gaps, asked }),
         ),
         present,
       })),

@@ -107,7 +107,7 @@ export class HttpInterceptorService implements HttpInterceptor {
           if (!(failure instanceof DroppedCommand) && this.isReported(request, failure)) {
             this.connection.addError(new TavrinoError(failure, TavrinoErrorType.ServerError));
           }
-          if (command) this.connection.failedItems$.next(command.item);
+          if (command) this.connection.doubtfulItems$.next(command.item);
         },
       }),
       tap(() => {

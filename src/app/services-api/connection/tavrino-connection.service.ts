@@ -16,8 +16,8 @@ export class TavrinoConnectionService {
   /** Set by `RealTimeService`. */
   readonly connectionStatus = new BehaviorSubject(CONNECTION_STATUS.CONNECTING);
   readonly pendingRequestsStatus: Observable<boolean>;
-  /** Emits the id of an item whose command has failed. Set by the HTTP interceptor. */
-  readonly failedItems$ = new Subject<string>();
+  /** Emits the id of an item that has to be read again, since a command has failed or its effect wasn't reported. */
+  readonly doubtfulItems$ = new Subject<string>();
 
   private readonly pending = new ReplaySubject<boolean>(1);
   private pendingRequests = 0;

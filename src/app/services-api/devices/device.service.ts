@@ -67,7 +67,7 @@ export class DeviceService {
     private readonly sequenceAdmin: SequenceAdminService,
     private readonly theme: ThemeService,
     reader: BoxReader,
-    { connectionStatus, failedItems$ }: TavrinoConnectionService,
+    { connectionStatus, doubtfulItems$ }: TavrinoConnectionService,
   ) {
     this.cache = new ApiItemService<Device>(
       items,
@@ -81,7 +81,7 @@ export class DeviceService {
     realTime.connection.subscribe((event) => this.handleEvent(event));
     connectionStatus.subscribe((status) => (this.cache.missesEvents = LOST.includes(status)));
     reader.gaps$.subscribe(() => this.cache.markAllOld());
-    failedItems$.subscribe((id) => this.cache.refresh(id));
+    doubtfulItems$.subscribe((id) => this.cache.refresh(id));
   }
 
   get(id: string | null | undefined): Device | null {
@@ -243,9 +243,10 @@ export class DeviceService {
     const isSequence = functionalItemType === 'AUTOMATION' && automationType !== 'HOME_STATUS';
     if (functionalItemType !== 'DEVICE' && !isSequence) return;
     if (event.topic === UNREGISTERED && id) Device.waitingWrites.cancelAll(id);
-    this.cache.handleEvent(event, Device, (device, property, value) =>
-      device.receive(checkNullAttributes(device.known, { [property]: value })),
-    );
+    this.cache.handleEvent(event, Device, (device, property, value) => {
+      const change = { [property]: value };
+      device.change(change, checkNullAttributes(device.known, change));
+    });
   }
 }
 

@@ -54,7 +54,7 @@ export class GroupService extends GroupQuestions {
     realTime: RealTimeService,
     private readonly serverManager: ServerManagerService,
     protected readonly userService: UserService,
-    { connectionStatus, failedItems$ }: TavrinoConnectionService,
+    { connectionStatus, doubtfulItems$ }: TavrinoConnectionService,
     commands: CommandOrder,
   ) {
     super();
@@ -85,7 +85,7 @@ export class GroupService extends GroupQuestions {
     connectionStatus
       .pipe(filter((status) => status === CONNECTION_STATUS.CONNECTED && this.mayBeOld))
       .subscribe(() => this.reset());
-    failedItems$.subscribe((id) => this.cache.refresh(id));
+    doubtfulItems$.subscribe((id) => this.cache.refresh(id));
     realTime.connection.subscribe((event) => this.handleEvent(event));
   }
 
@@ -174,9 +174,10 @@ export class GroupService extends GroupQuestions {
       const groups = fetched.map((group) => this.cache.findWithDeparted(group.id) ?? group);
       const byId = new Map(groups.map((group) => [group.id, group]));
       const find = (id: string) => byId.get(id) ?? this.cache.find(id);
-      groups.forEach((group, index) =>
-        group.receive(this.contents.resolve(fetched[index].information.value, find)),
-      );
+      groups.forEach((group, index) => {
+        const { information, asked } = fetched[index];
+        group.receive(this.contents.resolve(information.value, find), asked);
+      });
       return groups;
     });
     if (isLatest && connection === this.contents.connection) {

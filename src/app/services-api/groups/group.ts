@@ -67,11 +67,11 @@ export class Group extends ApiItem<GroupInformation> {
 
   /** The new state is shown after the box has accepted the command, since moving a whole group takes time. */
   open(): Promise<void> {
-    return ignorable(this.operate('open').then(() => this.change({ isOpen: true })));
+    return ignorable(this.operate('open').then(() => this.expect({ isOpen: true })(true)));
   }
 
   close(): Promise<void> {
-    return ignorable(this.operate('close').then(() => this.change({ isOpen: false })));
+    return ignorable(this.operate('close').then(() => this.expect({ isOpen: false })(true)));
   }
 
   stop(): Promise<void> {

@@ -7,6 +7,8 @@ export type Information = Record<string, unknown>;
 export class ApiItem<T extends Information = Information> extends SharedRecord<T> {
   /** Time of the last request for it, in milliseconds since the epoch. Set by the caches. */
   lastUpdate = 0;
+  /** For an item made from a response: when it was requested. */
+  asked = 0;
   /** Whether the information is from this device's storage and hasn't been confirmed by the box. */
   isRemembered = false;
 

@@ -18,6 +18,7 @@ import { Homestatus } from '../home-statuses/homestatus';
 import { Measure } from '../measures/measure';
 import { Notification } from '../notifications/notification';
 import { Resource } from '../resources/resource';
+import { TavrinoConnectionService } from '../connection/tavrino-connection.service';
 import { TavrinoErrorService } from '../connection/tavrino-error.service';
 import { User } from '../users/user';
 import { SharedRecord } from './shared-record';
@@ -39,10 +40,12 @@ export class ItemClients {
     items: ConfigurationAccessService,
     homeStatus: HomeStatusClient,
     notification: NotificationClient,
+    connection: TavrinoConnectionService,
   ) {
     DeviceRequests.deviceApi = device;
     SharedRecord.waitingWrites = waitingWrites;
     SharedRecord.errorService = errors;
+    SharedRecord.doubtfulItems$ = connection.doubtfulItems$;
     Device.sequenceApi = sequence;
     Device.sequenceAdminApi = sequenceAdmin;
     Group.homeItemGroupApi = group;

@@ -3,6 +3,7 @@ import { TestBox, connectTo, wait } from '../../../testing/test-box';
 import { SequenceAction, isNotification } from '../../sequence/sequence-elements';
 import { Device } from '../devices/device';
 import { DeviceService } from '../devices/device.service';
+import { GroupService } from '../groups/group.service';
 import { TavrinoServiceApiModule } from '../services-api.module';
 import { WaitingWrites } from './waiting-writes';
 import { SequenceContent } from '../sequences/sequence-content';
@@ -11,6 +12,9 @@ import { User } from '../users/user';
 import { UserService } from '../users/user.service';
 import { readItemData } from '../users/user-settings';
 
+const ROOM = 'fim:group:ground-floor.living-room';
+const LAMP = 'fim:device:ground-floor.living-room.ceiling-light';
+const BLIND = 'fim:device:ground-floor.living-room.terrace-blind';
 const THERMOSTAT = 'fim:device:ground-floor.living-room.living-room-heating';
 const SEQUENCE = 'fim:automation:Sequence:holiday-evening';
 const SETTINGS = 'fim:users:settings:home';
@@ -82,6 +86,45 @@ describe('what the user changes', () => {
       expect([...shown]).toEqual([start]);
     },
   );
+
+  it.each([
+    ['somebody switches back before the answer', { delay: 500 }],
+    ['doesn’t answer its command', { delay: 1e8 }],
+  ])('shows a lamp as it is that %s', async (_, fault) => {
+    const lamp = TestBed.inject(DeviceService).find(LAMP)!;
+    box.home.change(box.home.get(LAMP), { isOn: true });
+    box.faults.add({ path: 'switchOff', ...fault });
+    void lamp.switchOff();
+    await wait(200);
+    box.home.change(box.home.get(LAMP), { isOn: true });
+    expect(lamp.information.value!.isOn).toBe(false);
+    await wait(30_000);
+    expect(lamp.information.value!.isOn).toBe(true);
+  });
+
+  it('reads where a drive was stopped if the box doesn’t report it', async () => {
+    const blind = TestBed.inject(DeviceService).find(BLIND)!;
+    box.eventDelay = 1e8;
+    void blind.setPosition(90);
+    await wait(15_000);
+    expect(blind.information.value!.position).toBe(90);
+    box.home.get(BLIND).properties['position'] = 45;
+    void blind.stop();
+    await wait(5000);
+    expect(blind.information.value!.position).toBe(45);
+  });
+
+  it('shows the last command while events about earlier ones arrive, also about those of the room', async () => {
+    const lamp = TestBed.inject(DeviceService).find(LAMP)!;
+    box.eventDelay = 300;
+    void TestBed.inject(GroupService).get(ROOM)!.switchOn();
+    void lamp.switchOn();
+    void lamp.switchOff();
+    const shown = new Set<unknown>();
+    lamp.information.subscribe((information) => shown.add(information!.isOn));
+    await wait(20_000);
+    expect([...shown]).toEqual([false]);
+  });
 
   it('takes back what the box has refused or not answered, and nothing else', async () => {
     const { isOn, temperatureSetpoint } = thermostat.information.value!;

@@ -12,34 +12,43 @@ import {
 import { noAnswer } from '../connection/command-order';
 import { TavrinoError, TavrinoErrorType } from '../connection/tavrino-error';
 import { TavrinoErrorService } from '../connection/tavrino-error.service';
-import { isSame, pick } from './merge-changes';
+import { pick } from './merge-changes';
 import { ignorable, sendCommand } from './requests';
 import { WaitingWrites } from './waiting-writes';
 import { EditOptions, WholeValue } from './whole-value';
 
-/** Milliseconds to wait for the event after the box has accepted a command. */
-const REPORT_TIME = 2000;
+/** Milliseconds after the response to a command in which events about earlier ones may still arrive. */
+const LAG_TIME = 500;
+/** Milliseconds after which the item is read if the box hasn't reported the effect of a command. */
+const REPORT_TIME = 10_000;
+/** The same for drives, some of which are only reported at the end of their run, and after their stop. */
+const RUN_TIME = 60_000;
+const STOP_TIME = 2000;
+const DRIVEN = ['isOpen', 'position', 'slatsAngle'];
+/** The same for a command without a response. */
+const ANSWER_TIME = 20_000;
 /** Milliseconds that an edit waits at most until the record has been read again. */
 const READ_TIME = 10_000;
 
 /** The expected effect of a command: the new values, or a function that computes them from the current ones. */
 export type Effect<T> = Partial<T> | ((information: T) => Partial<T>);
 
-interface OpenEffect<T extends object> {
-  apply: (information: T | null) => Partial<T>;
+/** The expected effect of a command that the box hasn't confirmed. */
+interface Wish<T extends object> {
+  apply: (information: T) => Partial<T>;
   names: string[];
-  values: Partial<T>;
-  /** The box's values when the command was given, or those that it has reported for an earlier command since. */
-  before: Partial<T>;
-  isAnswered?: boolean;
+  /** Those of the properties that the box has reported since the command was given. */
+  reported: Set<string>;
+  /** From when on a read of the item includes the effect, in milliseconds since the epoch. */
+  answered?: number;
 }
 
 /** The user's changes that the box hasn't confirmed. Only exists while there are any. */
 interface OwnChanges<T extends object> {
   /** The record as known from the box, without these changes. */
   held: T | null;
-  /** Effects of commands, oldest first. */
-  effects: OpenEffect<T>[];
+  /** Oldest first. */
+  wishes: Wish<T>[];
   /** Values that can only be written as a whole, by the names of their properties. */
   wholeValues: Map<string, WholeValue<T>>;
 }
@@ -47,11 +56,17 @@ interface OwnChanges<T extends object> {
 /**
  * A record of the box that the user can change. The user's changes are shown at once, on top of the box's values,
  * until the box has confirmed them. A change that fails disappears again.
+ *
+ * The effect of a command is shown until the response has arrived and the box has reported the property, whatever its
+ * value. If it doesn't, the item is read. Since reports come in the order of the commands, each counts for the oldest
+ * open one. Other items' commands may change the property too, so that all reports wait until shortly after the response.
  */
 export abstract class SharedRecord<T extends object> {
   // Shared by all records, set once when the app starts
   static waitingWrites: WaitingWrites;
   static errorService: TavrinoErrorService;
+  /** Takes the id of an item that has to be read again. */
+  static doubtfulItems$: Subject<string>;
 
   abstract readonly id: string;
   /** The record as shown, including the user's changes; null until it has loaded. */
@@ -67,7 +82,7 @@ export abstract class SharedRecord<T extends object> {
   }
 
   /** Whether there are changes of the user that the box hasn't confirmed. */
-  protected get isChanging(): boolean {
+  get isChanging(): boolean {
     return !!this.own;
   }
 
@@ -76,8 +91,8 @@ export abstract class SharedRecord<T extends object> {
     return this.own ? this.own.held : this.information.value;
   }
 
-  /** Takes over the whole record from a response or event of the box. */
-  receive(information: T | null): void {
+  /** Takes over the whole record. `asked` is the time at which it was requested, for one read from the box. */
+  receive(information: T | null, asked = 0): void {
     const { own } = this;
     if (!own) {
       this.information.next(information);
@@ -89,13 +104,17 @@ export abstract class SharedRecord<T extends object> {
       if (former) information = this.lay(information, former);
     }
     own.held = information;
-    own.effects = unreported(own.effects, before, information);
+    own.wishes = own.wishes.filter(({ answered = Infinity }) => answered > asked);
     this.show(own);
   }
 
-  /** Takes over single properties. */
-  change(changes: Partial<T>): void {
-    this.receive(this.lay(this.known, changes));
+  /** Takes over properties that the box has reported. */
+  change(changes: Partial<T>, information = this.lay(this.known, changes)): void {
+    for (const name of Object.keys(changes)) {
+      const isOpen = ({ names, reported }: Wish<T>) => names.includes(name) && !reported.has(name);
+      this.own?.wishes.find(isOpen)?.reported.add(name);
+    }
+    this.receive(information);
   }
 
   /** Call it after the record was read from the box. Waiting edits then continue. */
@@ -127,12 +146,12 @@ export abstract class SharedRecord<T extends object> {
     effect: Effect<T> | undefined,
     request: () => Observable<unknown>,
   ): Promise<void> {
-    const settle = effect && this.expect(effect);
+    const answered = effect && this.expect(effect);
     const outcome = sendCommand(request());
-    if (settle) {
+    if (answered) {
       outcome.then(
-        () => settle(true),
-        () => settle(false),
+        () => answered(true),
+        () => answered(false),
       );
     }
     return outcome;
@@ -142,15 +161,25 @@ export abstract class SharedRecord<T extends object> {
   protected expect(effect: Effect<T>): (isDone: boolean) => void {
     const shown = this.information.value;
     if (!shown) return () => undefined; // screens would take the single properties for a loaded record
-    const apply = (known: T | null) =>
-      typeof effect !== 'function' ? effect : known ? effect(known) : {};
-    const values = apply(shown);
+    const apply = typeof effect === 'function' ? effect : () => effect;
+    const wish: Wish<T> = { apply, names: Object.keys(apply(shown)), reported: new Set() };
     const own = this.startChange();
-    const names = Object.keys(values);
-    const open = { apply, names, values, before: pick(own.held, names) };
-    own.effects.push(open);
-    this.information.next(this.lay(shown, values));
-    return (isDone) => this.settle(own, open, isDone);
+    own.wishes.push(wish);
+    this.show(own);
+    const timer = setTimeout(() => this.awaitReport(wish, 0), ANSWER_TIME);
+    return (isDone) => {
+      clearTimeout(timer);
+      const time = isDriven(wish) ? RUN_TIME : REPORT_TIME;
+      if (isDone) setTimeout(() => this.awaitReport(wish, time), LAG_TIME);
+      else this.drop(wish);
+    };
+  }
+
+  /** Call it when drives are stopped, since some boxes don't report where. */
+  protected readAfterStop(): void {
+    for (const wish of this.own?.wishes ?? []) {
+      if (isDriven(wish)) this.awaitReport(wish, STOP_TIME);
+    }
   }
 
   /**
@@ -180,72 +209,46 @@ export abstract class SharedRecord<T extends object> {
   private startChange(): OwnChanges<T> {
     return (this.own ??= {
       held: this.information.value,
-      effects: [],
+      wishes: [],
       wholeValues: new Map(),
     });
   }
 
-  private settle(own: OwnChanges<T>, effect: OpenEffect<T>, isDone: boolean): void {
-    const { names, values } = effect;
-    effect.isAnswered = true;
-    // An earlier effect on the same properties may wait for its event. This one has to hide it until then
-    const hidesOther = earlierThan(effect, own).some((other) =>
-      other.names.some((name) => names.includes(name)),
-    );
-    const isAwaited = isDone && (hidesOther || !isSame(pick(own.held, names), values));
-    if (isAwaited) setTimeout(() => this.end(own, effect), REPORT_TIME);
-    else this.drop(own, effect);
+  /** Shows what the box has reported, or reports within this time. Otherwise the item is read. */
+  private awaitReport(wish: Wish<T>, time: number): void {
+    wish.answered = Date.now();
+    if (this.own) this.show(this.own);
+    setTimeout(() => {
+      if (this.own?.wishes.includes(wish)) SharedRecord.doubtfulItems$.next(this.id);
+    }, time);
   }
 
-  /** Ends the wait for the event of an accepted command. Without one, its effect counts as confirmed. */
-  private end(own: OwnChanges<T>, effect: OpenEffect<T>): void {
-    if (!own.effects.includes(effect)) return;
-    // In their order, even if the answers came in another one
-    for (const other of earlierThan(effect, own)) if (other.isAnswered) this.end(own, other);
-    const unconfirmed = own.effects.filter(({ names, before }) =>
-      isSame(pick(own.held, names), before),
-    );
-    if (unconfirmed.includes(effect)) {
-      own.held = this.lay(own.held, effect.apply(own.held));
-      for (const other of unconfirmed) other.before = pick(own.held, other.names);
-    }
-    this.drop(own, effect);
-  }
-
-  private drop(own: OwnChanges<T>, effect: OpenEffect<T>): void {
-    own.effects = own.effects.filter((other) => other !== effect);
+  private drop(wish: Wish<T>): void {
+    const { own } = this;
+    if (!own) return;
+    own.wishes = own.wishes.filter((other) => other !== wish);
     this.show(own);
   }
 
   private show(own: OwnChanges<T>): void {
+    own.wishes = own.wishes.filter((wish) => openNames(wish).length);
     let shown = own.held;
-    for (const { apply } of own.effects) shown = this.lay(shown, apply(shown));
+    for (const wish of own.wishes) {
+      if (shown) shown = this.lay(shown, pick(wish.apply(shown), openNames(wish)));
+    }
     for (const { mine } of own.wholeValues.values()) if (mine) shown = this.lay(shown, mine);
     this.release(own);
     this.information.next(shown);
   }
 
   /** When all changes are confirmed, the record needs no separate copy of the box's values. */
-  private release({ effects, wholeValues }: OwnChanges<T>): void {
+  private release({ wishes, wholeValues }: OwnChanges<T>): void {
     for (const [names, value] of wholeValues) if (value.isOver) wholeValues.delete(names);
-    if (!effects.length && !wholeValues.size) this.own = undefined;
+    if (!wishes.length && !wholeValues.size) this.own = undefined;
   }
 }
 
-const earlierThan = <T extends object>(effect: OpenEffect<T>, { effects }: OwnChanges<T>) =>
-  effects.slice(0, effects.indexOf(effect));
+const isDriven = ({ names }: { names: string[] }) => names.some((name) => DRIVEN.includes(name));
 
-/** The effects that aren't included in the reported values. The box reports commands in their order. */
-function unreported<T extends object>(
-  effects: OpenEffect<T>[],
-  before: T | null,
-  now: T | null,
-): OpenEffect<T>[] {
-  const news = effects.filter(({ names }) => !isSame(pick(before, names), pick(now, names)));
-  const own = news.findIndex(({ names, values }) => isSame(pick(now, names), values));
-  const later = own < 0 ? [] : news.slice(own + 1);
-  for (const effect of later) effect.before = pick(now, effect.names);
-  return effects.filter(
-    (effect) => !effect.isAnswered || !news.includes(effect) || later.includes(effect),
-  );
-}
+const openNames = <T extends object>({ names, reported, answered }: Wish<T>) =>
+  answered ? names.filter((name) => !reported.has(name)) : names;

@@ -43,6 +43,8 @@ export class NotificationService {
   private readonly wanted$ = new Subject<void>();
   /** Ids with an event since the list was requested. For these, the response may be outdated. */
   private readonly reported = new Set<string | undefined>();
+  /** When the list was requested. */
+  private asked = 0;
 
   constructor(
     realTime: RealTimeService,
@@ -51,7 +53,7 @@ export class NotificationService {
     private readonly serverManager: ServerManagerService,
     users: UserService,
     reader: BoxReader,
-    { failedItems$ }: TavrinoConnectionService,
+    { doubtfulItems$ }: TavrinoConnectionService,
     { visible$ }: AppVisibility,
   ) {
     realTime.connection.subscribe((event) => this.handleEvent(event));
@@ -62,7 +64,9 @@ export class NotificationService {
         switchMap(() => reader.follow(() => this.readAll())),
       )
       .subscribe((records) => this.updateAll(records));
-    failedItems$.pipe(filter((id) => id === ADMIN)).subscribe(() => this.wanted$.next());
+    doubtfulItems$
+      .pipe(filter((id) => id === ADMIN || this.byId.has(id)))
+      .subscribe(() => this.wanted$.next());
     merge(reader.gaps$, visible$).subscribe(() => {
       for (const notification of this.byId.values()) notification.mayBeOld = true;
     });
@@ -128,11 +132,12 @@ export class NotificationService {
     return !isOpenQuestion || !record.isExpired;
   }
 
-  /** Updates a notification, or adds it to the given list. */
+  /** Updates a notification, or adds it to the given list. `asked` is the time of the request, if it isn't an event. */
   addOrUpdate(
     id: string,
     record: NotificationInformation,
     notifications: Notification[],
+    asked = Infinity,
   ): Notification {
     let notification = notifications.find((other) => other.id === id);
     if (!notification) {
@@ -140,13 +145,14 @@ export class NotificationService {
       this.byId.set(id, notification);
       notifications.push(notification);
     }
-    notification.receive(record);
+    notification.receive(record, asked);
     notification.markRead();
     return notification;
   }
 
   private readAll(): Observable<Records | null | undefined> {
     this.reported.clear();
+    this.asked = Date.now();
     return this.notificationApi
       .notificationAdminGetterAllNotifications<Records | null>('allNotifications')
       .pipe(map(({ value }) => value));
@@ -162,7 +168,7 @@ export class NotificationService {
     }
     const notifications = [...this.notifications$.value];
     for (const [id, record] of Object.entries(records)) {
-      if (isNews(id)) this.addOrUpdate(id, record, notifications);
+      if (isNews(id)) this.addOrUpdate(id, record, notifications, this.asked);
     }
     this.notifications$.next(notifications);
   }

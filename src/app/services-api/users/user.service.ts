@@ -158,21 +158,22 @@ export class UserService {
   private readUser(settingsId: string): Observable<User> {
     const user = this.users.find((user) => user.settingsId === settingsId);
     const before = user?.known;
+    const asked = Date.now();
     return this.userSettingsItem
       .getItem(settingsId, 'id,properties')
       .pipe(
         switchMap((item) =>
           user?.known === before
-            ? of(this.publish(settingsId, readUserSettings(item)))
+            ? of(this.publish(settingsId, readUserSettings(item), asked))
             : this.readUser(settingsId),
         ),
       );
   }
 
-  private publish(settingsId: string, settings: UserSettings): User {
+  private publish(settingsId: string, settings: UserSettings, asked: number): User {
     const user = this.get(settings.username);
     user.settingsId = settingsId;
-    user.receive(this.withLanguage(settings));
+    user.receive(this.withLanguage(settings), asked);
     user.markRead();
     if (user !== this.currentUser.value) this.currentUser.next(user);
     this.newUsers.writeDefaults(user, settings);
@@ -180,7 +181,7 @@ export class UserService {
   }
 
   /** Sets the app's language: the user's, if the box supports it, otherwise that of this device. */
-  private withLanguage(settings: UserSettings): UserSettings {
+  private withLanguage<S extends Partial<UserSettings>>(settings: S): S {
     const { language } = settings;
     const isSpoken = !!language && (!this.languages.length || this.languages.includes(language));
     // WebKit returns "C" on a computer without a language setting
@@ -207,6 +208,6 @@ export class UserService {
     const user = this.users.find(({ settingsId }) => settingsId === id);
     if (!user) return;
     const changes = { [name]: name === 'itemData' ? readItemData(value) : value };
-    user.receive(this.withLanguage({ ...user.known!, ...changes }));
+    user.change(name === 'language' ? this.withLanguage(changes) : changes);
   }
 }

@@ -57,8 +57,8 @@ export class User extends SharedRecord<UserSettings> {
   }
 
   /** Skips updates that change nothing, which most events do. */
-  override receive(settings: UserSettings): void {
-    if (this.isChanging || !isSame(settings, this.known)) super.receive(settings);
+  override receive(settings: UserSettings, asked?: number): void {
+    if (this.isChanging || !isSame(settings, this.known)) super.receive(settings, asked);
   }
 
   // Favourites and widgets

@@ -22,26 +22,36 @@ export abstract class RoomCommands extends DeviceRequests {
   }
 
   setHsb(hue: number, saturation: number, brightness: number): Promise<void> {
+    this.noteColorMode('HSB');
     return this.operateSoon('setHsb', [hue, saturation, brightness], {
       hsb: [hue, saturation, brightness],
-      itemData: { ...this.information.value?.itemData, colorMode: 'HSB' },
     });
   }
 
   /** Also shows the colour of this white temperature. The brightness doesn't change. */
   setWhiteTemperaturePercentage(percentage: number): Promise<void> {
+    this.noteColorMode('WT');
     const {
       whiteTemperatureMin: min,
       whiteTemperatureMax: max,
       hsb,
-      itemData,
     } = this.information.value ?? {};
     const { hue, saturation } = colorTemperaturePercentageToRgb(percentage, min, max).toHsb();
     return this.operateSoon('setWhiteTemperaturePercentage', [percentage], {
       whiteTemperaturePercentage: percentage,
-      itemData: { ...itemData, colorMode: 'WT' },
       ...(hsb && { hsb: [hue, saturation, hsb[2]] }),
     });
+  }
+
+  /** The light's own colour. `hsb` may be that of a white which the box hasn't confirmed. */
+  get ownColor(): DeviceInformation['hsb'] {
+    const { hsb, itemData } = this.information.value ?? {};
+    return itemData?.['colorMode'] === 'HSB' ? hsb : this.known?.hsb;
+  }
+
+  /** Keeps on this device whether a colour or a white was chosen last. */
+  private noteColorMode(colorMode: 'HSB' | 'WT'): void {
+    if (this.known) this.change({ itemData: { ...this.known.itemData, colorMode } });
   }
 
   setLightPresets(lightPresets: DeviceInformation['lightPresets']): Promise<void> {
@@ -71,6 +81,7 @@ export abstract class RoomCommands extends DeviceRequests {
   }
 
   stop(): Promise<void> {
+    this.readAfterStop();
     return this.operate('stop');
   }
 
