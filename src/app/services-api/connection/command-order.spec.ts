@@ -9,14 +9,15 @@ import { TavrinoServiceApiModule } from '../services-api.module';
 import { ServerManagerService } from './server-manager.service';
 import { TavrinoErrorService } from './tavrino-error.service';
 
-const LAMP = 'fim:device:ground-floor.living-room.ceiling-light';
-const SCENE = 'fim:device:ground-floor.living-room.film-evening';
-const ROOM = 'fim:group:ground-floor.living-room';
+const ROOM = 'ground-floor.living-room';
 
 describe('commands on their way to the box', () => {
   let box: TestBox;
   let lamp: Device;
+  let blind: Device;
   let room: Group;
+  const home = () => TestBed.inject(GroupService).get('fim:group:root')!;
+  const find = (name: string) => TestBed.inject(DeviceService).find(`fim:device:${name}`)!;
 
   beforeEach(async () => {
     box = new TestBox();
@@ -25,8 +26,9 @@ describe('commands on their way to the box', () => {
     await box.login();
     await vi.waitFor(() => expect(TestBed.inject(GroupService).getGroups().value).not.toEqual([]));
     await wait(1000);
-    lamp = TestBed.inject(DeviceService).find(LAMP)!;
-    room = TestBed.inject(GroupService).get(ROOM)!;
+    lamp = find(`${ROOM}.floor-lamp`);
+    blind = find(`${ROOM}.terrace-blind`);
+    room = TestBed.inject(GroupService).get(`fim:group:${ROOM}`)!;
     box.requests.length = 0;
   });
 
@@ -61,21 +63,42 @@ describe('commands on their way to the box', () => {
       'launches a scene after the level of a lamp, and follows it',
       () => {
         void lamp.setIntensity(40);
-        void TestBed.inject(DeviceService).find(SCENE)!.launchScene();
+        void find(`${ROOM}.film-evening`).launchScene();
         void lamp.switchOn();
       },
       ['setIntensity', 'launchScene', 'switchOn'],
     ],
     [
-      'drops what waits for its turn, and for a pause, when the room is stopped',
+      'drops moves that wait for their turn, and for a pause, when the room is stopped',
+      () => {
+        void blind.open();
+        void room.close();
+        void blind.setPosition(40);
+        void room.stop();
+      },
+      // The second stop is sent after the response to `open`, which the first may have overtaken
+      ['open', 'stop', 'stop'],
+    ],
+    [
+      'drops nothing but moves, and stops again what a scene has moved meanwhile',
       () => {
         void lamp.switchOff();
         void lamp.switchOn();
+        void find(`${ROOM}.film-evening`).launchScene();
         void lamp.setIntensity(40);
         void room.stop();
       },
-      // The second stop is sent after the response to `switchOff`, which the first may have overtaken
-      ['switchOff', 'stop', 'stop'],
+      ['switchOff', 'stop', 'switchOn', 'launchScene', 'stop', 'setIntensity'],
+    ],
+    [
+      'keeps the order of values that were set again',
+      () => {
+        void lamp.setHsb(120, 50, 40);
+        void lamp.setIntensity(60);
+        void lamp.setHsb(240, 50, 60);
+        void lamp.switchOff();
+      },
+      ['setIntensity', 'setHsb', 'switchOff'],
     ],
   ])('%s, however slow the box is', async (_, command, expected) => {
     box.faults.add({ path: '/operations/', delay: 700 });
@@ -125,6 +148,16 @@ describe('commands on their way to the box', () => {
     expect(sent()).toContain('switchOn');
   });
 
+  it('tells the user when the stop of one shutter cancels a command for others', async () => {
+    box.faults.add({ path: '/operations/', delay: 700 });
+    void blind.open();
+    void room.close();
+    void blind.stop();
+    await wait(5000);
+    expect(sent()).toEqual(['open', 'stop', 'stop']);
+    expect(TestBed.inject(TavrinoErrorService).error.value?.code).toBe('STOPPED_FOR_ALL');
+  });
+
   it('stops without a probe, and sends nothing after a logout', async () => {
     loseBoxFor(1000);
     void room.close();
@@ -140,14 +173,34 @@ describe('commands on their way to the box', () => {
     expect(told()).toBe(0);
   });
 
-  it.each<[string, (() => void) | undefined, number]>([
-    ['sends a lost stop again', undefined, 3],
+  it.each<[string, () => void, () => void]>([
+    ['all lights wait for a shutter', () => blind.open(), () => home().switchOff()],
+    [
+      'all lights wait for a thermostat',
+      () => find(`${ROOM}.living-room-heating`).setTemperatureSetpoint(19),
+      () => home().switchOff(),
+    ],
+    [
+      'a scene wait for a camera that sleeps',
+      () => find('ground-floor.hall.front-door').wakeCameraUp(),
+      () => find(`${ROOM}.film-evening`).launchScene(),
+    ],
+  ])("doesn't let %s", async (_, slow, next) => {
+    box.faults.add({ path: '/operations/', delay: 1e6, times: 1 });
+    slow();
+    next();
+    await wait(1);
+    expect(sent()).toHaveLength(2);
+  });
+
+  it.each<[string, () => void, number]>([
+    ['sends a lost stop again, even if the lights are switched', () => void room.switchOff(), 3],
     ['leaves a new move running', () => void room.open(), 1],
   ])('%s', async (_, next, stops) => {
     box.faults.add({ path: 'stop', status: 504, times: 2 });
     void room.stop();
     await wait(1);
-    next?.();
+    next();
     await wait(10_000);
     expect(sent().filter((name) => name === 'stop')).toHaveLength(stops);
   });

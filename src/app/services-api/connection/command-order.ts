@@ -1,15 +1,13 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable } from '@angular/core';
 import {
-  EMPTY,
   Observable,
-  ReplaySubject,
   Subject,
-  catchError,
   defer,
+  endWith,
+  filter,
   finalize,
   first,
-  forkJoin,
   map,
   merge,
   of,
@@ -21,6 +19,8 @@ import {
   timeout,
   timer,
 } from 'rxjs';
+import { WaitingWrites } from '../items/waiting-writes';
+import { Traits } from './operations';
 
 /** How many milliseconds a command waits at most for the response to the one before it. */
 export const ANSWER_TIME = 5000;
@@ -35,15 +35,9 @@ export const isUnanswered = ({ status }: { status?: number }) =>
 
 export const noAnswer = (url?: string) => new HttpErrorResponse({ status: 0, url });
 
-/** The error of a command that was cancelled by a stop before it was sent. It isn't shown to the user. */
-export class DroppedCommand extends Error {}
-
-export interface CommandRequest<T> {
+export interface CommandRequest<T> extends Traits {
   /** Id of the item. */
   item: string;
-  isStop: boolean;
-  /** Whether it is a scene, sequence or home status, which may change any other item. */
-  isScene: boolean;
   /** Checks by a probe whether the login may be sent to this address; null if no check is needed. */
   probe: () => Promise<boolean> | null;
   /** Sends the request. If it isn't allowed, it fails like a request without a response. */
@@ -53,13 +47,14 @@ export interface CommandRequest<T> {
 /** A command that is waiting or hasn't been answered. */
 class OpenCommand {
   isSent = false;
-  readonly drop$ = new Subject<Error>();
-  readonly ended$ = new ReplaySubject<void>(1);
+  readonly drop$ = new Subject<never>();
+  readonly ended$ = new Subject<never>();
 
   constructor(
-    /** Ids of the item and, for a group, of its members. */
+    readonly item: string,
+    readonly kind: Traits['kind'],
+    /** Ids of the items that it may change. */
     readonly items: ReadonlySet<string>,
-    readonly isStop: boolean,
   ) {}
 
   concernsOneOf(items: ReadonlySet<string>): boolean {
@@ -70,37 +65,37 @@ class OpenCommand {
 
 /**
  * Sends the commands for an item in the order given: each waits for the response to the one before. Only a stop
- * is sent at once, and cancels commands that haven't been sent.
+ * is sent at once, and cancels moves that haven't been sent.
  */
 @Injectable({ providedIn: 'root' })
 export class CommandOrder {
-  /**
-   * Returns the ids of a group's members on all levels, none for other items, and all ids without an argument. Set by
-   * `GroupService`.
-   */
-  membersOf: (item?: string) => string[] = () => [];
+  /** Returns the ids of the devices that a group's command or a scene may change; otherwise none. Set by `GroupService`. */
+  devicesReached: (item: string, reaches: Traits['reaches']) => string[] = () => [];
 
   /** Oldest first. */
   private open: OpenCommand[] = [];
-  /** The latest command by item id. */
+  /** The latest move, scene or stop by item id. */
   private readonly latest = new Map<string, OpenCommand>();
   private readonly sendNow$ = new Subject<void>();
 
+  constructor(private readonly waitingWrites: WaitingWrites) {}
+
   send<T>(request: CommandRequest<T>): Observable<T> {
     return defer(() => {
-      const reached = this.membersOf(request.isScene ? undefined : request.item);
-      const items = new Set([request.item, ...reached]);
+      const { item, kind, reaches } = request;
+      const devices = this.devicesReached(item, reaches);
+      const items = new Set(devices.length || reaches === 'nothing' ? devices : [item]);
       const before = this.open.filter((command) => command.concernsOneOf(items));
-      const command = new OpenCommand(items, request.isStop);
+      const command = new OpenCommand(item, kind, items);
       this.open.push(command);
-      for (const id of items) this.latest.set(id, command);
-      const answer$ = request.isStop
-        ? this.stop(request, command, before)
-        : this.sendInTurn(request, command, before);
+      if (kind) for (const id of items) this.latest.set(id, command);
+      const answer$ =
+        kind === 'stop'
+          ? this.stop(request, command, before)
+          : this.sendInTurn(request, command, before);
       return answer$.pipe(
         finalize(() => {
           this.open = this.open.filter((other) => other !== command);
-          command.ended$.next();
           command.ended$.complete();
         }),
       );
@@ -115,7 +110,7 @@ export class CommandOrder {
   /** Called at the end of a session: sends what can be sent at once, and drops the rest. */
   end(): void {
     this.sendWaiting();
-    for (const { isSent, drop$ } of [...this.open]) if (!isSent) drop$.next(noAnswer());
+    for (const { isSent, drop$ } of [...this.open]) if (!isSent) drop$.error(noAnswer());
   }
 
   private sendInTurn<T>(
@@ -125,56 +120,63 @@ export class CommandOrder {
   ): Observable<T> {
     const given = Date.now();
     const needsProbe = !!probe();
-    const turn$ = before.length
-      ? race(forkJoin(before.map(({ ended$ }) => ended$)), this.sendNow$, timer(ANSWER_TIME))
-      : of(undefined);
-    const answer$ = turn$.pipe(
+    const turn$ = race(afterAll(before), this.sendNow$, timer(ANSWER_TIME)).pipe(
       first(),
       switchMap(() => inTime(probe(), needsProbe ? given : Date.now())),
+    );
+    return race(turn$, command.drop$).pipe(
       switchMap((isAllowed) => {
         command.isSent = true;
         return send(isAllowed);
       }),
-      tap({ complete: () => command.drop$.complete() }),
     );
-    return merge(answer$, command.drop$.pipe(switchMap((reason) => throwError(() => reason))));
   }
 
   /**
    * A motor runs until it is stopped. So a stop without a response is sent again, and so is one that may have
-   * arrived before an earlier command to move. A new command ends these attempts.
+   * arrived before an earlier command to move. A new move, scene or stop ends these attempts.
    */
   private stop<T>({ send }: CommandRequest<T>, stop: OpenCommand, before: OpenCommand[]) {
-    for (const { isSent, drop$ } of before) {
-      if (!isSent) drop$.next(new DroppedCommand('Stopped before it was sent'));
-    }
     stop.isSent = true;
     const isLatest = () => [...stop.items].every((id) => this.latest.get(id) === stop);
     const answer$ = defer(() => send(true)).pipe(
       timeout({ each: STOP_TIME.answer, with: () => throwError(() => noAnswer()) }),
       retry({
         count: STOP_TIME.attempts - 1,
-        delay: (error) => {
-          const isLost = isUnanswered(error);
-          return timer(isLost ? STOP_TIME.pause : 0).pipe(
+        delay: (error) =>
+          timer(isUnanswered(error) ? STOP_TIME.pause : 0).pipe(
             tap(() => {
-              if (!isLost || !isLatest()) throw error;
+              if (!isUnanswered(error) || !isLatest()) throw error;
             }),
-          );
-        },
+          ),
       }),
     );
-    const moves = before.filter(({ isSent, isStop }) => isSent && !isStop);
-    if (moves.length) {
-      forkJoin(moves.map(({ ended$ }) => ended$))
+    this.waitingWrites.cancelMoves(stop.items);
+    const moves = before.filter(({ kind }) => kind === 'move' || kind === 'scene');
+    const unsent = moves.filter(({ kind, isSent }) => kind === 'move' && !isSent);
+    for (const move of unsent) move.drop$.error(cancelledBy(stop, move));
+    if (moves.length > unsent.length) {
+      afterAll(moves)
         .pipe(
-          switchMap(() => (isLatest() ? answer$ : EMPTY)),
-          catchError(() => EMPTY), // the error of the first attempt has been shown
+          filter(isLatest),
+          switchMap(() => answer$),
         )
-        .subscribe();
+        .subscribe({ error: () => undefined }); // the error of the first attempt has been shown
     }
     return answer$;
   }
+}
+
+/** Emits when these commands have been answered or dropped. */
+const afterAll = (commands: OpenCommand[]) =>
+  merge(...commands.map(({ ended$ }) => ended$)).pipe(endWith(undefined));
+
+/** The error of a move that wasn't sent. The user is only told if it was also meant for items that weren't stopped. */
+function cancelledBy(stop: OpenCommand, { item, items }: OpenCommand): Error {
+  const isMeant = item === stop.item || [...items].every((id) => stop.items.has(id));
+  return isMeant
+    ? new Error('Stopped before it was sent')
+    : new HttpErrorResponse({ error: { code: 'STOPPED_FOR_ALL' } });
 }
 
 /** Whether the probe allows the request, and has ended within `CONNECTION_TIME` after `start`. */

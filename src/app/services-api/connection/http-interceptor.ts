@@ -22,7 +22,8 @@ import { Configuration } from '../../../../codegen/box-client';
 import { BoxAddresses } from '../../../../discovery/box-addresses.service';
 import { DiscoverySettings } from '../../../../discovery/discovery-settings';
 import { PingService } from '../../../../discovery/ping.service';
-import { CommandOrder, DroppedCommand, noAnswer } from './command-order';
+import { CommandOrder, noAnswer } from './command-order';
+import { traitsOf } from './operations';
 import { TavrinoConnectionService } from './tavrino-connection.service';
 import { TavrinoError, TavrinoErrorType } from './tavrino-error';
 
@@ -40,12 +41,7 @@ const SILENT_ADDRESSES = [
 /** Returns whether an error message for the same problem was already shown. Called when the request fails. */
 export const IS_KNOWN_TO_FAIL = new HttpContextToken<() => boolean>(() => () => false);
 
-/** Requests that are sent in order. Not those for recordings, which take long and affect no other command. */
-const ITEM_COMMAND =
-  /\/m2m\/fim\/items\/([^/]+)\/(?:properties\/|operations\/(?!get|recordImage|recordVideo))/;
-const STOP = /\/operations\/stop$/;
-const SCENE =
-  /\/operations\/(?:launchScene|recordScene|setCurrentHomeStatus)$|automation[^/]*\/operations\/play$/;
+const ITEM_COMMAND = /\/m2m\/fim\/items\/([^/]+)\/(?:properties\/|operations\/(?!get))/;
 
 /** For this many milliseconds after a failed read, no error message is shown for further attempts. */
 const READ_FAILURE_TIME = 60_000;
@@ -87,7 +83,7 @@ export class HttpInterceptorService implements HttpInterceptor {
       isSent = isAllowed && !this.isForOtherBox(request);
       if (!isSent) return throwError(() => noAnswer(request.url));
       // `keepalive` lets the browser complete the request even if the page is closed
-      const keepalive = !!command && (command.isStop || document.hidden);
+      const keepalive = !!command && (command.kind === 'stop' || document.hidden);
       return next
         .handle(keepalive ? request.clone({ keepalive }) : request)
         .pipe(filter((event) => event instanceof HttpResponse && !!event.url));
@@ -102,9 +98,9 @@ export class HttpInterceptorService implements HttpInterceptor {
 
     return answer$.pipe(
       tap({
-        error: (failure: HttpErrorResponse | DroppedCommand) => {
+        error: (failure: Error) => {
           if (hasLeftBox()) return;
-          if (!(failure instanceof DroppedCommand) && this.isReported(request, failure)) {
+          if (failure instanceof HttpErrorResponse && this.isReported(request, failure)) {
             this.connection.addError(new TavrinoError(failure, TavrinoErrorType.ServerError));
           }
           if (command) this.connection.doubtfulItems$.next(command.item);
@@ -156,6 +152,5 @@ export class HttpInterceptorService implements HttpInterceptor {
 /** Returns what `CommandOrder` needs to know about a command; undefined for other requests. */
 function commandIn({ method, url }: HttpRequest<unknown>) {
   const item = method === 'PUT' && ITEM_COMMAND.exec(url)?.[1];
-  if (!item) return undefined;
-  return { item: decodeURIComponent(item), isStop: STOP.test(url), isScene: SCENE.test(url) };
+  return item ? { item: decodeURIComponent(item), ...traitsOf(url) } : undefined;
 }

@@ -30,6 +30,15 @@ export function inOrder<T extends { id: string }>(items: T[], ids: string[] = []
   return [...items].sort((one, other) => placeOf(one) - placeOf(other));
 }
 
+/** A group and its subgroups on all levels, even if they contain each other. */
+export function withSubgroups(group?: Group): Group[] {
+  const found = new Set(group && [group]);
+  for (const { information } of found) {
+    for (const subgroup of information.value?.groups ?? []) found.add(subgroup);
+  }
+  return [...found];
+}
+
 export interface GroupMember {
   device: Device;
   /** The group in which the device was found. */

@@ -20,7 +20,9 @@ import { ConfigurationAccessService } from '../../../../codegen/tavrino-module/i
 import { Information } from '../items/api-item';
 import { ApiItemService } from '../cache/api-item.service';
 import { DeviceService } from '../devices/device.service';
+import { getCategory, typeOf } from '../devices/device-types';
 import { Group, GroupInformation } from './group';
+import { commandedMembers, withSubgroups } from './group-tree';
 import { GroupContents } from './group-contents';
 import { GroupQuestions } from './group-questions';
 import {
@@ -58,9 +60,11 @@ export class GroupService extends GroupQuestions {
     commands: CommandOrder,
   ) {
     super();
-    commands.membersOf = (id) => {
-      const groups = id ? [this.cache.find(id)] : this.cache.getItems().value;
-      return groups.flatMap((group) => group?.memberIds() ?? []);
+    commands.devicesReached = (id, reaches = []) => {
+      if (reaches === 'everything') return deviceService.getDevices().value.map(({ id }) => id);
+      return commandedMembers(withSubgroups(this.cache.find(id)))
+        .filter(({ device }) => reaches.includes(getCategory(typeOf(device.information.value))))
+        .map(({ device }) => device.id);
     };
     this.cache = new ApiItemService<Group>(
       items,

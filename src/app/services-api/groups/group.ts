@@ -43,18 +43,6 @@ export class Group extends ApiItem<GroupInformation> {
     return { id: this.id, information };
   }
 
-  /** Ids of the group and of all devices and groups in it, including those in its subgroups. */
-  memberIds(): string[] {
-    const known = new Set<Group>([this]); // groups may contain each other
-    const ids: string[] = [];
-    for (const { id, information } of known) {
-      const { devices = [], groups = [] } = information.value ?? {};
-      ids.push(id, ...devices.map((device) => device.id));
-      for (const group of groups) known.add(group);
-    }
-    return ids;
-  }
-
   // Commands to all members
 
   switchOn({ anticipate = true } = {}): Promise<void> {
@@ -140,7 +128,7 @@ export class Group extends ApiItem<GroupInformation> {
     args: unknown[] = [],
     effect?: GroupInformation,
   ): Promise<void> {
-    Group.waitingWrites.prepareFor(operation, this.memberIds());
+    Group.waitingWrites.prepareFor(operation);
     return this.sendWith(effect, () => Group.homeItemGroupApi[operation](this.id, body(...args)));
   }
 }

@@ -62,7 +62,7 @@ export class HomestatusManagerService {
   }
 
   setCurrentHomeStatus(uid: string): Promise<unknown> {
-    Homestatus.waitingWrites.prepareFor('setCurrentHomeStatus', []);
+    Homestatus.waitingWrites.prepareFor('setCurrentHomeStatus');
     return send(this.manager.homeStatusManagerSetCurrentHomeStatus(body(uid)));
   }
 

@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
+import { traitsOf } from '../connection/operations';
 
 /** Debounce time of writes, in milliseconds. */
 export const QUIET_TIME = 400;
@@ -18,7 +19,8 @@ export class WaitingWrites {
     const key = JSON.stringify([item, name]);
     const former = this.waiting.get(key);
     clearTimeout(former?.timer);
-    const write: Write = { key, item, request, ...options };
+    const write: Write = { key, item, name, request, ...options };
+    this.waiting.delete(key); // so that the new one comes after the others that wait
     this.waiting.set(key, write);
     former?.settled?.(false);
     const { pause = QUIET_TIME } = write;
@@ -31,14 +33,18 @@ export class WaitingWrites {
   }
 
   /**
-   * Called before a command: sends all waiting values first, even those of other items, which a scene may change. A
-   * stop cancels the values for its items instead. Edits (see `isEdit`) keep waiting.
+   * Called before a command: sends all waiting values first, even those of other items, which a scene may change. Only
+   * a stop can't wait for them. Edits (see `isEdit`) keep waiting.
    */
-  prepareFor(operation: string, items: string[]): void {
-    for (const [key, { item, isEdit }] of this.waiting) {
-      if (isEdit) continue;
-      if (operation !== 'stop') this.send(key);
-      else if (items.includes(item)) this.cancel(key);
+  prepareFor(operation: string): void {
+    if (traitsOf(operation).kind === 'stop') return;
+    for (const [key, { isEdit }] of this.waiting) if (!isEdit) this.send(key);
+  }
+
+  /** For a stop of these items. */
+  cancelMoves(items: ReadonlySet<string>): void {
+    for (const [key, { item, name }] of this.waiting) {
+      if (items.has(item) && traitsOf(name).kind === 'move') this.cancel(key);
     }
   }
 
@@ -93,6 +99,7 @@ interface WriteOptions {
 interface Write extends WriteOptions {
   key: string;
   item: string;
+  name: string;
   request: Observable<unknown>;
   timer?: ReturnType<typeof setTimeout>;
   /** Whether its debounce time is over. */

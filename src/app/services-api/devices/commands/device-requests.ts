@@ -29,7 +29,7 @@ export abstract class DeviceRequests extends ApiItem<DeviceInformation> {
     args: unknown[] = [],
     effect?: Effect<DeviceInformation>,
   ): Promise<void> {
-    DeviceRequests.waitingWrites.prepareFor(operation, [this.id]);
+    DeviceRequests.waitingWrites.prepareFor(operation);
     return this.sendWith(effect, () => this.request(operation, args));
   }
 
