@@ -23,6 +23,7 @@ import {
   debounceTime,
   delayWhen,
   distinctUntilChanged,
+  filter,
   first,
   interval,
   map,
@@ -122,13 +123,13 @@ export class DeviceMeasuresChartComponent implements OnInit, OnDestroy {
   }
 
   ngOnInit(): void {
+    this.measures
+      .isMissing(this.measureId())
+      .pipe(filter(Boolean), takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.isLoading.set(false));
     const measure$ = this.measures.watch(this.measureId()).pipe(
       switchMap((measure) =>
         measure.information.pipe(
-          tap((information) => {
-            const isMissing = information && !information.measureType;
-            if (isMissing) this.isLoading.set(false);
-          }),
           first((information) => !!information?.measureType),
           map(() => measure),
         ),

@@ -83,8 +83,12 @@ export class ApiItemService<T extends ApiItem> {
     private readonly storage: TavrinoAPIStorageService,
     private readonly serverManager: ServerManagerService,
     private readonly userService: UserService,
-    /** Creates an item from its properties; null if it isn't to be listed. */
-    private readonly getFromItem: (id: string, information: Information | null) => T | null,
+    /** Creates an item from its properties; null if it isn't to be listed. `answer` is the box's, if it isn't stored. */
+    private readonly getFromItem: (
+      id: string,
+      information: Information | null,
+      answer?: ItemAnswer,
+    ) => T | null,
     /** Storage key on this device; without one, the items aren't stored. */
     private readonly cacheName?: string,
   ) {
@@ -184,8 +188,14 @@ export class ApiItemService<T extends ApiItem> {
     this.setMissing(ids);
   }
 
+  /** Reads the items that match the filter, and emits their objects. */
   getItemsFromServer(filter: string): Observable<T[]> {
-    return this.query(filter).pipe(map(({ items }) => items));
+    return this.query(filter).pipe(
+      map(({ entries, items }) => {
+        this.updateItemsWithNewItemsList(items);
+        return entries.flatMap(({ id }) => this.byId.get(id) ?? []);
+      }),
+    );
   }
 
   /**
@@ -209,7 +219,6 @@ export class ApiItemService<T extends ApiItem> {
   getItemsFiltered<R>(filter: string, filterFn: (items: Observable<T[]>) => R): R;
   getItemsFiltered<R>(filter: string, filterFn?: (items: Observable<T[]>) => R) {
     this.readUntilAnswered(() => this.getItemsFromServer(filter)).subscribe({
-      next: (items) => this.updateItemsWithNewItemsList(items),
       error: () => undefined, // the error has been shown to the user
     });
     return filterFn ? filterFn(this.items$) : this.items$;
@@ -247,8 +256,9 @@ export class ApiItemService<T extends ApiItem> {
 
   responseListToApiItem({ entries = [] }: ItemsAnswer): T[] {
     const now = Date.now();
-    return entries.flatMap(({ id, properties }) => {
-      const item = this.getFromItem(id, getItemInformationFromProperties(properties));
+    return entries.flatMap((entry) => {
+      const information = getItemInformationFromProperties(entry.properties);
+      const item = this.getFromItem(entry.id, information, entry);
       if (!item) return [];
       item.lastUpdate = now;
       return item;

@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
 import { Item, Properties } from '../../../../demo/box/home';
 import { furnish } from '../../../../demo/house';
+import { AppVisibility } from '../../../platform/app-visibility';
 import { Measure } from './measure';
 import { MeasureService } from './measure.service';
 import { TestBox, connectTo, wait } from '../../../testing/test-box';
@@ -63,6 +65,21 @@ describe('MeasureService', () => {
     await wait(500);
     box.home.change(box.home.get('wind'), { 'value.now': 8 });
     expect(wind.information.value).toMatchObject({ deviceUid: 'mast', valueNow: 8 });
+  });
+
+  it('misses neither what happens during a slow read nor during a night in the background', async () => {
+    box.faults.add({ path: 'deviceUid=mast', delay: 2000, times: 1 });
+    let wind: Measure | null = null;
+    measures.getDeviceMeasure('mast').subscribe((found) => (wind = found));
+    await wait(1000);
+    box.home.change(box.home.get('wind'), { 'value.now': 8 });
+    await wait(1000);
+    expect(wind!.information.value!['valueNow']).toBe(8);
+
+    box.home.get('wind').properties['value.now'] = 0; // no event tells of it
+    (TestBed.inject(AppVisibility).visible$ as Subject<boolean>).next(true);
+    await wait(1000);
+    expect(wind!.information.value!['valueNow']).toBe(0);
   });
 
   it('asks nothing for screens of a former connection', async () => {

@@ -1,10 +1,8 @@
 import { Injectable } from '@angular/core';
 import {
   BehaviorSubject,
-  EMPTY,
   Observable,
   ReplaySubject,
-  Subject,
   catchError,
   debounceTime,
   defer,
@@ -18,25 +16,25 @@ import {
   share,
   startWith,
   switchMap,
-  takeUntil,
   tap,
   timer,
 } from 'rxjs';
 import { ItemAnswer } from '../../../../codegen/item-client';
 import { ConfigurationAccessService } from '../../../../codegen/tavrino-module/items';
 import { FunctionalMeasureItemFactoryService } from '../../../../codegen/tavrino-module/measures';
-import { MOST_ITEMS, anyOf, filterValue } from '../items/item-filter';
+import { filterValue } from '../items/item-filter';
 import { UNCHANGING, getItemInformationFromProperties } from '../items/item-properties';
-import { LiveItems } from '../cache/live-items';
+import { ApiItemService } from '../cache/api-item.service';
+import { TavrinoAPIStorageService } from '../cache/tavrino-api-storage.service';
 import { Measure, MeasureInformation } from './measure';
 import { MEASURE_DATA_TYPE } from './enums';
-import { untilAnswered } from '../connection/until-answered';
+import { BoxReader } from '../connection/box-reader';
 import { REGISTERED, RealTimeService, UNREGISTERED } from '../connection/real-time.service';
 import { ServerManagerService } from '../connection/server-manager.service';
 import { UserService } from '../users/user.service';
 
-/** Measures requested within this many milliseconds are read in one request. */
-const QUEUE_TIME = 500;
+/** Delay before lists are read again, since several measures are often added or removed together. In milliseconds. */
+const QUIET_TIME = 500;
 const CURRENCY_TIME = 60_000;
 const ALL_MEASURES = '(functionalItemType=MEASURE)';
 
@@ -45,67 +43,82 @@ type MeasureAnswer = ItemAnswer & { name?: string; tags?: string[] };
 /** The recorded measures of devices, with energy tariffs and prices. */
 @Injectable({ providedIn: 'root' })
 export class MeasureService {
-  private readonly measures: LiveItems<MeasureInformation, Measure>;
-  private readonly waiting = new Set<string>();
-  private readonly asked$ = new Subject<void>();
-  private readonly reset$ = new Subject<void>();
+  private readonly cache: ApiItemService<Measure>;
+  /** Emits when measures are added or removed. */
+  private readonly listChanges$: Observable<unknown>;
   private readonly currencyCode = new BehaviorSubject<string | undefined>(undefined);
   private currencyCode$ = this.readCurrencyCode();
 
   constructor(
-    private readonly items: ConfigurationAccessService,
+    items: ConfigurationAccessService,
     private readonly measuresAdmin: FunctionalMeasureItemFactoryService,
     private readonly users: UserService,
-    private readonly serverManager: ServerManagerService,
-    private readonly realTime: RealTimeService,
+    serverManager: ServerManagerService,
+    realTime: RealTimeService,
+    storage: TavrinoAPIStorageService,
+    private readonly reader: BoxReader,
   ) {
-    this.measures = new LiveItems<MeasureInformation, Measure>(Measure, realTime);
-    this.asked$.pipe(debounceTime(QUEUE_TIME)).subscribe(() => this.loadWaiting());
-    merge(serverManager.connectionInformation, serverManager.restarts$).subscribe(() =>
-      this.reset(),
+    this.cache = new ApiItemService<Measure>(
+      items,
+      storage,
+      serverManager,
+      users,
+      (id, _information, item) => new Measure(id, this.readInformation(item!)),
     );
+    const events$ = realTime.connection.pipe(
+      filter(({ properties }) => properties.functionalItemType === 'MEASURE'),
+    );
+    events$.subscribe((event) =>
+      this.cache.handleEvent(event, Measure, (measure, property, value) =>
+        measure.change({ [property]: value }),
+      ),
+    );
+    this.listChanges$ = events$.pipe(
+      filter(({ topic }) => topic === REGISTERED || topic === UNREGISTERED),
+      debounceTime(QUIET_TIME),
+    );
+    serverManager.connectionInformation.subscribe(() => this.reset());
     serverManager.sessionChanges$.subscribe(() => (this.currencyCode$ = this.readCurrencyCode()));
   }
 
   /** Returns the measure's object at once, and loads its information. */
   get(id: string): Measure {
-    this.waiting.add(id);
-    this.asked$.next();
-    return this.measures.get(id);
+    return this.cache.getItem(id, Measure, true)!;
   }
 
-  /** Emits the measure, and a new object after each reconnection, which clears the cache. */
+  /** Emits the measure, and again whenever it is read again. A new connection brings a new object. */
   watch(id: string): Observable<Measure> {
-    return this.connections().pipe(map(() => this.get(id)));
+    return this.reader.follow(() => of(this.get(id)));
   }
 
-  /** Emits a measure's information, also after reconnections. */
+  /** Emits a measure's information, also after reconnections. It is empty if the box has no such measure. */
   watchInformation(id: string): Observable<MeasureInformation> {
-    return this.watch(id).pipe(
-      switchMap(({ information }) => information),
-      filter((information) => !!information),
+    return merge(
+      this.watch(id).pipe(
+        distinctUntilChanged(),
+        switchMap(({ information }) => information),
+        filter((information) => !!information),
+      ),
+      this.isMissing(id).pipe(
+        filter(Boolean),
+        map(() => ({})),
+      ),
     );
+  }
+
+  /** Emits true if the box doesn't have the measure, false if it has or hasn't answered yet. */
+  isMissing(id: string): Observable<boolean> {
+    return this.cache.isMissing(id);
   }
 
   /** Emits undefined first, so that views needn't wait for it. */
   watchCurrencyCode(): Observable<string | undefined> {
-    return this.connections().pipe(
-      switchMap(() => {
-        const read$ = defer(() => this.currencyCode$).pipe(
-          untilAnswered(),
-          ignoreElements(),
-          catchError(() => EMPTY),
-        );
-        return merge(this.currencyCode, read$);
-      }),
-      distinctUntilChanged(),
-    );
+    const read$ = this.reader.follow(() => this.currencyCode$).pipe(ignoreElements());
+    return merge(this.currencyCode, read$).pipe(distinctUntilChanged());
   }
 
   reset(): void {
-    this.waiting.clear();
-    this.measures.clear();
-    this.reset$.next();
+    void this.cache.cleanCache('');
   }
 
   /** Emits again whenever measures are added or removed. */
@@ -165,18 +178,10 @@ export class MeasureService {
     };
   }
 
-  getFromItem({ id, name, tags, properties }: MeasureAnswer): Measure {
-    const measure = this.measures.get(id);
-    const information: MeasureInformation = {
-      ...this.responseListProperties2MeasureInformation(properties),
-      name,
-    };
-    measure.tags = tags;
-    if (information.deviceUid) {
-      measure.unit = this.getMeasureUnitFromType()[information.measureType!];
-    }
-    measure.information.next(information);
-    return measure;
+  /** Takes over an item from a response. */
+  getFromItem(item: MeasureAnswer): Measure {
+    this.cache.updateItemsWithNewItemsList(this.cache.responseListToApiItem({ entries: [item] }));
+    return this.cache.find(item.id)!;
   }
 
   responseListProperties2MeasureInformation(
@@ -185,49 +190,19 @@ export class MeasureService {
     return getItemInformationFromProperties(properties, UNCHANGING);
   }
 
-  private connections(): Observable<void> {
-    return this.reset$.pipe(
-      startWith(undefined),
-      filter(() => !!this.serverManager.connectionInformation.value),
-    );
+  private readInformation({ name, tags, properties }: MeasureAnswer): MeasureInformation {
+    const information = this.responseListProperties2MeasureInformation(properties);
+    const { deviceUid, measureType } = information ?? {};
+    const unit = deviceUid ? this.getMeasureUnitFromType()[measureType!] : undefined;
+    return { ...information, name, tags, unit };
   }
 
-  private loadWaiting(): void {
-    if (!this.waiting.size) return;
-    const ids = [...this.waiting];
-    this.waiting.clear();
-    this.query(anyOf('uid', ids))
-      .pipe(takeUntil(this.reset$))
-      .subscribe(() => {
-        for (const { information } of ids.map((id) => this.measures.get(id)))
-          if (!information.value) information.next({});
-      });
-  }
-
-  /** Empty if the box refuses the request. */
-  private query(conditions: string): Observable<Measure[]> {
-    return this.items.getItems(`(&(isVisible=true)${conditions})`, 0, MOST_ITEMS).pipe(
-      untilAnswered(),
-      takeUntil(this.serverManager.sessionChanges$),
-      map(({ entries = [] }) => entries.map((item) => this.getFromItem(item))),
-      catchError(() => of([])),
-    );
-  }
-
-  /** Requests again after each reconnection and whenever measures are added or removed. */
+  /** Reads again whenever measures are added or removed. Empty if the box refuses the request. */
   private follow(conditions: string): Observable<Measure[]> {
-    const changes$ = this.realTime.connection.pipe(
-      filter(
-        ({ topic, properties }) =>
-          (topic === REGISTERED || topic === UNREGISTERED) &&
-          properties.functionalItemType === 'MEASURE',
-      ),
-      debounceTime(QUEUE_TIME),
-    );
-    return merge(this.reset$, changes$).pipe(
+    const read = () => this.cache.getItemsFromServer(`(&(isVisible=true)${conditions})`);
+    return this.listChanges$.pipe(
       startWith(undefined),
-      filter(() => !!this.serverManager.connectionInformation.value),
-      switchMap(() => this.query(conditions)),
+      switchMap(() => this.reader.follow(read, [])),
     );
   }
 

@@ -1,12 +1,15 @@
-import { BehaviorSubject, map } from 'rxjs';
+import { map } from 'rxjs';
 import { OperationOf } from '../../../../codegen/item-client';
 import { MeasureFunctionnalItemService as MeasureClient } from '../../../../codegen/tavrino-module/measures';
-import { Information } from '../items/api-item';
+import { ApiItem, Information } from '../items/api-item';
 import { MEASURE_DATA_TYPE, MEASURE_TYPE } from './enums';
 import { body, send, sendCommand } from '../items/requests';
 
 export interface MeasureInformation extends Information {
   name?: string;
+  tags?: string[];
+  /** Unit of the measured quantity, if a device is measured. */
+  unit?: string;
   itemName?: string;
   measureType?: MEASURE_DATA_TYPE;
   /** Id of the measured device. */
@@ -41,16 +44,17 @@ export interface TariffCostHistory {
 }
 
 /** A recorded property of a device. Energy contracts and their tariffs are measures too. */
-export class Measure {
+export class Measure extends ApiItem<MeasureInformation> {
   /** Shared by all measures, set once when the app starts. */
   static measureApi: MeasureClient;
 
-  /** Set by `MeasureService`. Null until it has loaded, and if the box has no such measure. */
-  readonly information = new BehaviorSubject<MeasureInformation | null>(null);
-  tags?: string[];
-  unit?: string;
+  get tags(): string[] | undefined {
+    return this.information.value?.tags;
+  }
 
-  constructor(readonly id: string) {}
+  get unit(): string | undefined {
+    return this.information.value?.unit;
+  }
 
   startRecording(): Promise<void> {
     return sendCommand(Measure.measureApi.startRecording(this.id, body()));

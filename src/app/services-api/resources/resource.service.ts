@@ -20,9 +20,13 @@ import { ResourceService as ResourceClient } from '../../../../codegen/resources
 import { ConfigurationAccessService } from '../../../../codegen/tavrino-module/items';
 import { MOST_ITEMS, filterValue } from '../items/item-filter';
 import { UNCHANGING, getItemInformationFromProperties } from '../items/item-properties';
-import { LiveItems } from '../cache/live-items';
 import { untilAnswered } from '../connection/until-answered';
-import { REGISTERED, RealTimeService, UNREGISTERED } from '../connection/real-time.service';
+import {
+  REGISTERED,
+  RealTimeService,
+  UNREGISTERED,
+  readChange,
+} from '../connection/real-time.service';
 import { send } from '../items/requests';
 import { RESOURCE_FILTER, Resource, ResourceInformation } from './resource';
 import { ServerManagerService } from '../connection/server-manager.service';
@@ -47,7 +51,8 @@ export interface ResourceMetadata {
 export class ResourceService {
   readonly maxItemsPerRequest = 50;
 
-  private readonly resources: LiveItems<ResourceInformation, Resource>;
+  /** One object for each resource, updated by events. */
+  private readonly byId = new Map<string, Resource>();
   /** Emits the ids of resources that the user deletes, before the box has answered. */
   private readonly removed$ = new Subject<string[]>();
   private readonly failedRemovals$ = new Subject<void>();
@@ -58,13 +63,17 @@ export class ResourceService {
     private readonly realTime: RealTimeService,
     private readonly serverManager: ServerManagerService,
   ) {
-    this.resources = new LiveItems<ResourceInformation, Resource>(Resource, realTime);
-    serverManager.sessionChanges$.subscribe(() => this.resources.clear());
+    realTime.connection.subscribe((event) => {
+      const change = readChange(event);
+      const information = change && this.byId.get(change.id)?.information;
+      information?.next({ ...information.value, [change!.name]: change!.value });
+    });
+    serverManager.sessionChanges$.subscribe(() => this.byId.clear());
   }
 
   /** Returns the resource's object at once, and loads its information. */
   get(id: string): Resource {
-    const resource = this.resources.get(id);
+    const resource = this.find(id);
     void this.loadItem(resource);
     return resource;
   }
@@ -167,8 +176,14 @@ export class ResourceService {
     return new Resource(id).generateURL();
   }
 
+  private find(id: string): Resource {
+    const resource = this.byId.get(id) ?? new Resource(id);
+    this.byId.set(id, resource);
+    return resource;
+  }
+
   private receive(id: string, information: ResourceInformation | null): Resource {
-    const resource = this.resources.get(id);
+    const resource = this.find(id);
     resource.information.next(information);
     return resource;
   }
@@ -238,7 +253,7 @@ export class ResourceService {
           !!properties.associatedItemUID,
       ),
       mergeMap(({ properties }) => {
-        const resource = this.resources.get(properties.associatedItemUID!);
+        const resource = this.find(properties.associatedItemUID!);
         return from(this.loadItem(resource)).pipe(
           catchError(() => of(null)),
           takeUntil(removed$.pipe(filter((ids) => ids.includes(resource.id)))),
