@@ -44,16 +44,8 @@ export class Configuration {
   }
 }
 
-/** Also encodes the plus sign, which the box would decode as a space. */
-export class CustomHttpUrlEncodingCodec extends HttpUrlEncodingCodec {
-  override encodeKey(key: string): string {
-    return this.encodeValue(key);
-  }
-
-  override encodeValue(value: string): string {
-    return super.encodeValue(value).replaceAll('+', '%2B');
-  }
-}
+/** Encodes keys and values, also the plus sign, which the box would decode as a space. */
+export class CustomHttpUrlEncodingCodec extends HttpUrlEncodingCodec {}
 
 interface RequestOptions {
   query?: Record<string, string | number | undefined>;

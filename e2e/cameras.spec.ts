@@ -282,7 +282,11 @@ describe('cameras', () => {
     await viewer.getByText('This recording can’t be loaded.').waitFor();
     expect(await buttonIn(page, /^Back/).count()).toBe(1);
 
-    // Somebody else deletes the one before
+    // Somebody else deletes this one, and the one before
+    app.home.remove('garden-4');
+    await tap('Older');
+    await page.waitForURL(/garden-5\//);
+    await page.goBack();
     app.home.remove('garden-3');
     await page.goBack();
     await page.waitForURL(({ hash }) => !hash.includes('camera-gallery-detail'));

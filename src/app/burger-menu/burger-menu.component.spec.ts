@@ -104,9 +104,10 @@ describe('BurgerMenuComponent', () => {
     ['CHANGE_BOX', 'disconnectServer'],
   ] as const)('closes before %s', (text, operation) => {
     const { nativeElement } = open();
-    session[operation] = vi.fn(() => expect(menu.isOpen$.value).toBe(false));
+    let isOpenAtCall: boolean | undefined;
+    session[operation] = () => (isOpenAtCall = menu.isOpen$.value);
     tap(nativeElement, text);
-    expect(session[operation]).toHaveBeenCalledOnce();
+    expect(isOpenAtCall).toBe(false);
     expect(nativeElement.textContent).toContain('HOMEBOX');
   });
 });

@@ -30,6 +30,7 @@ describe('ChartDataService', () => {
       ],
     });
     connectTo(box);
+    vi.setSystemTime('2025-07-16T10:00Z'); // far from a change of summer time, which shifts compared hours
     await box.login();
     await wait();
   });

@@ -19,6 +19,7 @@ import { Widget } from '../../services-api/users/favorite';
 import { TabletService } from '../../tablet.service';
 import { GenericWidgetSkeletonComponent } from '../../tavrino/frames/generic-widget-skeleton/generic-widget-skeleton.component';
 import { ProductItemLoaderComponent } from '../../tavrino/loaders/product-item-loader.component';
+import { today$ } from '../../utils/today';
 import { inPages } from '../../utils/in-pages';
 
 const RUNS_PER_PAGE = 3;
@@ -40,10 +41,7 @@ export class NextSequencesWidgetComponent {
   /** The coming sequences. Requested again at midnight and after changes. Past ones are removed. */
   protected readonly pages = toSignal(
     combineLatest([
-      timer(0, MINUTE).pipe(
-        map(() => dayjs().format('YYYY-MM-DD')),
-        distinctUntilChanged(),
-      ),
+      today$.pipe(map((today) => dayjs(today).format('YYYY-MM-DD'))),
       this.devices.getAllSequences().pipe(
         followAll(({ triggers, enabled }) => [triggers, enabled]),
         debounceTime(REST_TIME),

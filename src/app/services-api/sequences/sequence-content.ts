@@ -26,8 +26,6 @@ export const isWholeRow = (value: unknown): boolean => {
   return !!configuration && type !== 'NOTIFICATION';
 };
 
-export const SEQUENCE_CONTENT = ['itemName', 'triggers', 'conditions', 'actions'] as const;
-
 /** Translation key of the error message if the sequence has too many elements; otherwise null. */
 export function exceededLimit({ actions, conditions, triggers }: SequenceContent): string | null {
   const { maximumActions, maximumConditions, maximumTriggers } = appConfiguration;

@@ -16,6 +16,7 @@ describe('PopInService', () => {
   beforeEach(() => {
     toasts.shown = [];
     alerts.shown = [];
+    appWindow.exit.mockClear();
     TestBed.configureTestingModule({
       providers: [
         provideTranslateService({ lang: 'en' }),
