@@ -239,7 +239,7 @@ describe('energy and measures', () => {
 
     await hand.swipe(canvas, 'up');
     await expect
-      .poll(() => page.locator('me-energy-list main').evaluate((main) => main.scrollTop))
+      .poll(() => page.locator('me-energy-list .tn-scroll').evaluate((main) => main.scrollTop))
       .toBeGreaterThan(30);
   });
 

@@ -90,7 +90,7 @@ describe('notifications', () => {
       for (let i = 0; i < 30; i++) {
         send({ title: `Note ${i}`, type: 'SYSTEM', itemTimestamp: now + i });
       }
-      const list = page.locator('main');
+      const list = page.locator('.master .tn-scroll');
       const top = () => list.evaluate((it) => it.scrollTop);
       await page.getByText('Note 29').waitFor();
       await list.evaluate((it) => (it.scrollTop = 300));
@@ -162,13 +162,13 @@ describe('notifications', () => {
       await page.getByRole('alertdialog').waitFor({ state: 'detached' });
       await hand.swipe(row(36), 'up', 200); // the list still scrolls, although its rows can be swiped sideways
       await expect
-        .poll(() => page.locator('main').evaluate((it) => it.scrollTop))
+        .poll(() => page.locator('.master .tn-scroll').evaluate((it) => it.scrollTop))
         .toBeGreaterThan(0);
     }
     await expect
       .poll(async () => {
-        await page.locator('main li').last().scrollIntoViewIfNeeded();
-        return page.locator('main li').count();
+        await page.locator('.master li').last().scrollIntoViewIfNeeded();
+        return page.locator('.master li').count();
       })
       .toBe(41);
   });

@@ -49,6 +49,8 @@ export class StackOutlet implements RouterOutletContract, OnInit, OnDestroy {
   private active: Page | null = null;
   private leaving: Page | null = null;
   private lastMove = Promise.resolve();
+  /** What had the focus when a page was left. */
+  private readonly focused = new WeakMap<Page, Element>();
 
   activatedRoute: ActivatedRoute | null = null;
 
@@ -112,6 +114,9 @@ export class StackOutlet implements RouterOutletContract, OnInit, OnDestroy {
 
   attach(page: Page, route: ActivatedRoute): void {
     this.show(page, route, 'back');
+    const focused = this.focused.get(page);
+    // Not a field, which would open the on-screen keyboard
+    if (focused instanceof HTMLButtonElement) focused.focus({ preventScroll: true });
   }
 
   deactivate(): void {
@@ -121,6 +126,9 @@ export class StackOutlet implements RouterOutletContract, OnInit, OnDestroy {
 
   detach(): Page {
     const page = (this.leaving = this.active!);
+    const focused = document.activeElement!;
+    if (element(page).contains(focused)) this.focused.set(page, focused);
+    element(page).toggleAttribute('inert', true);
     page.injector.get(PageState).shown.set(false);
     this.active = this.activatedRoute = null;
     queueMicrotask(() => {
@@ -139,6 +147,7 @@ export class StackOutlet implements RouterOutletContract, OnInit, OnDestroy {
     page.injector.get(PageState).shown.set(true);
     page.changeDetectorRef.reattach();
     page.changeDetectorRef.markForCheck();
+    element(page).removeAttribute('inert');
     element(page).classList.add('pane-page');
     element(page).classList.remove('pane-page-covered');
     this.lastMove = this.lastMove.then(async () => {

@@ -15,7 +15,7 @@ import { MenuButtonComponent } from '../menu-button/menu-button.component';
       <tn-close-button (action)="goToDashboard()" />
     </header>
     <ng-content select="[toolbar]" />
-    <main class="tn-scroll tn-content" [class.wide]="wide()"><ng-content /></main>
+    <div class="tn-scroll tn-content" [class.wide]="wide()"><ng-content /></div>
     <ng-content select=".tn-action-bar" />
   `,
   host: { class: 'tn-column' },
