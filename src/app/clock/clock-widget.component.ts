@@ -32,6 +32,7 @@ import { ServerTimeService } from '../services-api/box/server-time.service';
   `,
   styles: `
     :host {
+      container-type: inline-size;
       display: grid;
       grid-template-columns: 1fr auto 1fr;
       place-content: center;
@@ -43,7 +44,8 @@ import { ServerTimeService } from '../services-api/box/server-time.service';
     }
 
     time {
-      font-size: calc(1.25 * var(--tn-text-figure));
+      /* Smaller in a narrow card, where it would push the sun's times out. */
+      font-size: min(1.25 * var(--tn-text-figure), (100cqi - 10.4rem) / 2.7);
     }
 
     b {

@@ -29,6 +29,11 @@ import { widgetsOf } from '../tavrino/loaders/widgets-of';
     [hidden] {
       display: none;
     }
+
+    /* All as high as a chart, so that the cards stand in rows. */
+    db-widget-loader {
+      --rows: 6 !important;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

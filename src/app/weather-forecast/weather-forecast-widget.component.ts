@@ -48,6 +48,7 @@ import { getIcon, forecastOf } from './forecast';
   `,
   styles: `
     :host {
+      container-type: inline-size;
       display: grid;
       height: 100%;
       padding-block: var(--tn-space-xs);
@@ -93,6 +94,17 @@ import { getIcon, forecastOf } from './forecast';
 
     small {
       font-size: 0.7em;
+    }
+
+    /* In a narrow card, the day's name would be cut. */
+    @container (max-width: 22rem) {
+      i {
+        font-size: 2.8rem;
+      }
+
+      p > small {
+        display: none;
+      }
     }
   `,
   host: { class: 'tn-card' },

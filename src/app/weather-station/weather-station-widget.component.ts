@@ -57,15 +57,15 @@ import { WeatherStationSensor, weatherIconOf } from './weather-station-sensor';
       overflow-x: auto;
       scrollbar-width: none;
 
-      /* With a mouse, the row wraps, since it can't be swiped. */
-      @media (pointer: fine) {
+      /* With a mouse, the row wraps, since it can't be swiped. On tablets the card has room for several rows. */
+      @media (pointer: fine), (min-width: 604px) {
         flex-wrap: wrap;
         justify-content: center;
         --least: 0%;
       }
 
       /* Centred, without cutting off the left side. */
-      @media not all and (pointer: fine) {
+      @media (max-width: 603px) and (pointer: coarse) {
         > :first-child {
           margin-left: auto;
         }

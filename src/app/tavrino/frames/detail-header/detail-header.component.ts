@@ -29,7 +29,9 @@ import { DeviceView } from '../../device-views/device-view';
         />
         <tn-close-button (action)="goToDashboard()" />
       </div>
-      <h1 tnMultiline="2" [style.color]="color()">{{ information.itemName }}</h1>
+      <h1 [style.color]="color()">
+        <span tnMultiline="2">{{ information.itemName }}</span>
+      </h1>
     }
   `,
   styleUrl: './detail-header.component.scss',
