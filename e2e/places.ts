@@ -347,7 +347,7 @@ export const TOURS = {
     fromMenu('my-home-status', 'Home status', page('sequencesList', 'Night')),
     ENERGY,
     fromMenu('my-cameras', 'Cameras'),
-    fromMenu('my-alarms', 'Alarms', AS_WIDGETS, page('code', 'Night alarm')),
+    fromMenu('my-alarms', 'Alarms', AS_WIDGETS, page('code', tile('Night alarm'))),
     fromMenu('notifications', 'Notifications', page('notification-details', 'Washing machine.')),
   ),
   settings: dashboard(

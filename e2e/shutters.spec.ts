@@ -20,7 +20,7 @@ describe('shutters and colour lights', () => {
         sheet.locator('.arc').evaluate((arc) => parseFloat(arc.style.strokeDasharray));
 
       await hand.tap(tile);
-      await hand.tap(sheet.getByRole('button', { name: 'Close' }));
+      await hand.tap(buttonIn(sheet, 'Close'));
       await expect.poll(ring).toBeGreaterThan(10);
       await hand.tap(sheet.getByRole('button', { name: 'Stop' }));
       await expect.poll(() => app.operations(SHUTTER)).toEqual([['close'], ['stop']]);

@@ -54,18 +54,18 @@ const sensorWidget = ({ valueParameter, format }: Sensor): ViewEntry => ({
 
 function rain(variables: ThemeVariables): DeviceEntry {
   const colors = entryColors(variables, 'other');
-  const parameters = { valueParameter: 'isRaining', color: colors.color };
+  const parameters = {
+    valueParameter: 'isRaining',
+    color: colors.color,
+    textValue1: 'SENSOR_RAIN_IT_RAINS',
+    textValue2: 'SENSOR_RAIN_NO_RAIN',
+  };
   return {
     colors,
     item: { component: 'generic-sensor-item', parameters },
     details: {
       component: 'generic-sensor-details',
-      parameters: {
-        ...parameters,
-        borderColor: colors.color,
-        textValue1: 'SENSOR_RAIN_IT_RAINS',
-        textValue2: 'SENSOR_RAIN_NO_RAIN',
-      },
+      parameters: { ...parameters, borderColor: colors.color },
     },
     icons: { default: { icon: 'tn-icon-sensors-rain', icon2: 'tn-icon-sensors-no-rain' } },
   };
@@ -76,22 +76,25 @@ const ALARM = 'var(--tn-alarm)';
 /** Without the colour of other security devices, since a detector at rest would look like an alarm. */
 function smoke(variables: ThemeVariables): DeviceEntry {
   const color = variables.colors.other;
+  const parameters = {
+    color,
+    textValue1: 'SENSOR_SMOKE_NO_ALARM',
+    textValue2: 'SENSOR_SMOKE_ALARM',
+  };
   return {
     colors: entryColors(variables, 'other'),
     item: {
       component: 'generic-sensor-item',
-      parameters: { color, alertParameter: 'isAlertRaised' },
+      parameters: { ...parameters, alertParameter: 'isAlertRaised' },
     },
     details: {
       component: 'sensor-smoke-detail',
       parameters: {
-        color,
+        ...parameters,
         borderColor: color,
         colorAlert: ALARM,
         borderColorAlert: ALARM,
         stateParameter: 'isAlertRaised',
-        textValue1: 'SENSOR_SMOKE_NO_ALARM',
-        textValue2: 'SENSOR_SMOKE_ALARM',
       },
     },
     icons: { default: { icon: 'tn-icon-sensors-smoke', icon2: 'tn-icon-sensors-smoke-alert' } },

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { AlarmTile } from '../alarm/alarm-views';
 import { armOrDisarm, isArmed } from '../alarm/arming';
 import { GenericItemExtendedComponent } from '../tavrino/device-views/generic/generic-item-extended.component';
@@ -8,13 +9,14 @@ import { ZoneRingComponent } from './zone-ring.component';
 /** The tile of a central. A tap opens its menu; in a widget it arms or disarms. */
 @Component({
   selector: 'ic-intrusion-central-item',
-  imports: [GenericItemExtendedComponent, ZoneRingComponent],
+  imports: [GenericItemExtendedComponent, TranslatePipe, ZoneRingComponent],
   template: `
     <tn-generic-item-extended
       [partOf]="this"
       [isOn]="isArmed()"
-      [icon]="icon()"
-      [additionalClass]="hasAlert() ? 'buttonAlert' : ''"
+      [icon]="state().icon"
+      [state]="alerts()[0] ?? state().text | translate"
+      [additionalClass]="alerts().length ? 'buttonAlert' : ''"
       borderColor="transparent"
       [style.--tn-lit]="color()"
       [isWidget]="false"
@@ -30,9 +32,9 @@ import { ZoneRingComponent } from './zone-ring.component';
 })
 export class IntrusionCentralItemComponent extends AlarmTile {
   protected readonly isArmed = computed(() => isArmed(this.information()));
-  protected readonly icon = computed(() => stateOf(this.information()).icon);
-  protected readonly hasAlert = computed(() =>
-    IntrusionSensorDetection.deviceHasAlert(this.information()),
+  protected readonly state = computed(() => stateOf(this.information()));
+  protected readonly alerts = computed(() =>
+    IntrusionSensorDetection.detectionTextFromInformation(this.information()),
   );
 
   protected callClickAction(): void {

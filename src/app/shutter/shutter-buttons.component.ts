@@ -1,16 +1,25 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
 import { DeviceView } from '../tavrino/device-views/device-view';
+import { FormatValuePipe } from '../tavrino/format/format-pipes';
 import { SHUTTER_COMMANDS } from './shutter-commands';
 import { ShutterItemComponent } from './shutter-item.component';
+import { ShuttersService } from './shutters.service';
 
 /** Open, stop and close. */
 @Component({
   selector: 'sh-shutter-buttons',
-  imports: [RoundButtonComponent, ShutterItemComponent, TranslatePipe],
+  imports: [FormatValuePipe, RoundButtonComponent, ShutterItemComponent, TranslatePipe],
   template: `
-    @if (information()) {
+    @if (information(); as information) {
+      <span class="tn-unseen">
+        @if (information.isStable) {
+          {{ position() | formatValue: 'NUMBER' }} % {{ 'SHUTTER_CONTROLS.CLOSED' | translate }}
+        } @else {
+          {{ 'UNDEFINED_STATE' | translate }}
+        }
+      </span>
       @if (type() === 'context') {
         <sh-shutter-item inert [partOf]="this" [noActionOnClick]="true" />
       }
@@ -47,5 +56,6 @@ export class ShutterButtonsComponent extends DeviceView {
   /** "context" shows the shutter's position in a ring before the buttons. */
   readonly type = input<string>();
 
+  protected readonly position = inject(ShuttersService).follow(this.information);
   protected readonly commands = SHUTTER_COMMANDS;
 }

@@ -36,7 +36,10 @@ import { ShuttersService } from './shutters.service';
             <sh-shutter-buttons [partOf]="this" />
           </div>
           @if (information.shutterType !== 'SHUTTER') {
-            <span [class.unsure]="!information.isStable" [style.color]="borderColorOn()"
+            <span
+              aria-hidden="true"
+              [class.unsure]="!information.isStable"
+              [style.color]="borderColorOn()"
               >{{ position() | formatValue: 'NUMBER' }}<small>%</small></span
             >
             <tn-range

@@ -1,17 +1,27 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { PercentageCircleComponent } from '../tavrino/controls/percentage-circle/percentage-circle.component';
 import { DeviceTile } from '../tavrino/device-views/device-tile';
 import { GenericItemExtendedComponent } from '../tavrino/device-views/generic/generic-item-extended.component';
+import { FormatValuePipe } from '../tavrino/format/format-pipes';
 import { ShuttersService } from './shutters.service';
 
 /** A shutter's tile. Its ring shows how far it is closed. A tap opens a menu with open, stop and close. */
 @Component({
   selector: 'sh-shutter-item',
-  imports: [GenericItemExtendedComponent, PercentageCircleComponent],
+  imports: [
+    FormatValuePipe,
+    GenericItemExtendedComponent,
+    PercentageCircleComponent,
+    TranslatePipe,
+  ],
   template: `
     <tn-generic-item-extended
       [partOf]="this"
       icon="iconShutter"
+      [state]="
+        (position() | formatValue: 'NUMBER') + ' % ' + ('SHUTTER_CONTROLS.CLOSED' | translate)
+      "
       borderColor="transparent"
       [goToDetailsOnClick]="false"
       [goToDetailsOnLongPress]="!!group()"

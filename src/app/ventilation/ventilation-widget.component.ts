@@ -24,6 +24,7 @@ import { isStepMode, speedShare, topSpeed } from './fan-speed';
           [label]="fan.itemName"
           [model]="dimmer()"
           [step]="100 / (top || 100)"
+          [valueText]="isStepMode(fan) ? '' + speedAt(top, dimmer()) : undefined"
           [snaps]="isStepMode(fan) && top > 0"
           [disabled]="!top"
           [color]="fan.isOn === false || !fan.isStable ? 'var(--tn-text-soft)' : borderColorOn()"
@@ -42,8 +43,12 @@ export class VentilationWidgetComponent extends DeviceWidget {
   /** The slider's value in percent. It is sent to the fan when the user lets go. */
   protected readonly dimmer = linkedSignal(() => Math.round(speedShare(this.information() ?? {})));
 
+  protected speedAt(top: number, percent: number): number {
+    return Math.round((percent * top) / 100);
+  }
+
   protected setDimmerValue(top: number, percent: number): void {
-    void this.device().setSpeed(Math.round((percent * top) / 100));
+    void this.device().setSpeed(this.speedAt(top, percent));
     this.log('setDimmerValue', 'widget view');
   }
 }

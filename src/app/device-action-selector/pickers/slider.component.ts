@@ -41,6 +41,10 @@ import { ValuePicker } from './value-picker';
             [min]="min()"
             [max]="max()"
             [step]="parameters()?.step"
+            [valueText]="
+              (current() | formatValue: format) +
+              (hasUnit() ? ' ' + (current() | formatUnit: format) : '')
+            "
             [snaps]="parameters()?.snaps"
             [color]="parameters()?.color"
             (modelChange)="pickIfNew('' + $event)"

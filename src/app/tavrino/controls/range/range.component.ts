@@ -12,6 +12,7 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
+import { NO_VALUE } from '../../format/format-value.service';
 import { KnobDirective } from '../../gestures/knob.directive';
 
 const numberOr = (fallback: number) => (value: unknown) =>
@@ -31,7 +32,7 @@ const numberOr = (fallback: number) => (value: unknown) =>
       #field
       type="range"
       [attr.aria-label]="label()"
-      [attr.aria-valuetext]="valueText()"
+      [attr.aria-valuetext]="valueText() ?? percent()"
       [attr.aria-orientation]="upright() ? 'vertical' : null"
       [min]="min()"
       [max]="max()"
@@ -77,7 +78,7 @@ export class RangeComponent {
   readonly upright = input(false, { transform: booleanAttribute });
   /** Puts the lowest value at the top or on the right. Shutters need it, since they close from above. */
   readonly reversed = input(false, { transform: booleanAttribute });
-  /** The formatted value, for screen readers. */
+  /** The formatted value, for screen readers; by default in percent. */
   readonly valueText = input<string>();
   /** Name of the control, for screen readers. */
   readonly label = input<string>();
@@ -95,6 +96,9 @@ export class RangeComponent {
   protected last = 0;
 
   protected readonly value = computed(() => this.clamp(this.held() ?? this.shown()));
+  protected readonly percent = computed(() =>
+    isNaN(this.held() ?? this.shown()) ? NO_VALUE : `${Math.round(this.value())} %`,
+  );
   /** Rounded down: three steps of 100 / 3 would be slightly above 100, which the native input refuses. */
   protected readonly keyStep = computed(() => Math.floor(this.step() * 1e9) / 1e9);
 

@@ -1,5 +1,6 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { DeviceInformation } from '../../../services-api/devices/device-information';
 import { FormatUnitPipe, FormatValuePipe } from '../../format/format-pipes';
 import { VALUE_TYPE } from '../../format/value-type';
@@ -22,6 +23,7 @@ export interface ViewRecord {
     FormatValuePipe,
     MultilineDirective,
     ProductItemIconLoaderComponent,
+    TranslatePipe,
   ],
   templateUrl: './generic-item-extended.component.html',
   styleUrl: './generic-item-extended.component.scss',
@@ -33,6 +35,9 @@ export class GenericItemExtendedComponent extends DeviceTile {
 
   readonly withUnitValue = input(false);
   readonly format = input<VALUE_TYPE>();
+
+  /** The state in words, for screen readers; by default the device's own label for it. */
+  readonly state = input<string>();
 
   /** The state whose icon the theme has for this type of device, or an icon class; empty for no icon. */
   readonly icon = input<string>();
@@ -94,6 +99,10 @@ export class GenericItemExtendedComponent extends DeviceTile {
   protected isPressed(): boolean | 'mixed' | null {
     const state = /\bbutton(On|Off)\b/.exec(this.classes())?.[1];
     return state ? this.pressedState(state === 'On') : null;
+  }
+
+  protected stateInWords({ customLabelOn, customLabelOff }: DeviceInformation) {
+    return this.state() ?? this.byState(customLabelOn, customLabelOff, '');
   }
 
   protected shownValue(text: string): string {

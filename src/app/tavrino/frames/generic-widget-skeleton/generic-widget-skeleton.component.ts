@@ -7,12 +7,14 @@ import { Group } from '../../../services-api/groups/group';
 import { GroupService } from '../../../services-api/groups/group.service';
 import { TabletService } from '../../../tablet.service';
 
+let widgets = 0;
+
 /** The frame of a dashboard widget: a title with the room's name, and the content below. */
 @Component({
   selector: 'tn-generic-widget-skeleton',
   imports: [AsyncPipe],
   template: `
-    <header>
+    <header [id]="titleId">
       <h2>{{ widgetTitle() || (device?.information | async)?.itemName }}</h2>
       @if (group) {
         <small>{{ (group.information | async)?.itemName || '--' }}</small>
@@ -23,6 +25,7 @@ import { TabletService } from '../../../tablet.service';
     </div>
   `,
   styleUrl: './generic-widget-skeleton.component.scss',
+  host: { role: 'group', '[attr.aria-labelledby]': 'titleId' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class GenericWidgetSkeletonComponent implements OnInit {
@@ -38,6 +41,7 @@ export class GenericWidgetSkeletonComponent implements OnInit {
 
   readonly showPopup = output<void>();
 
+  protected readonly titleId = `widget-${widgets++}`;
   protected device: Device | null = null;
   protected group: Group | null = null;
 

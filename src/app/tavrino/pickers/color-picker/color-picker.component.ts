@@ -13,6 +13,7 @@ import { RangeComponent } from '../../controls/range/range.component';
       class="hue"
       [label]="'COLOR.HUE' | translate"
       [max]="359"
+      [valueText]="round(hsb().hue) + '°'"
       [model]="hsb().hue"
       [color]="pure"
       (modelChange)="choose(hsb().changeHue($event))"
@@ -37,6 +38,8 @@ export class ColorPickerComponent {
   readonly hsbColorChange = output<HsbColor>();
 
   readonly hsb = linkedSignal(() => new HsbColor(...(this.hsbValues() ?? [])));
+
+  protected readonly round = Math.round;
 
   protected choose(color: HsbColor): void {
     this.hsb.set(color);
