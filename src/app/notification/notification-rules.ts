@@ -1,5 +1,8 @@
 import dayjs from 'dayjs';
-import { NotificationInformation } from '../services-api/notifications/notification-information';
+import {
+  NotificationInformation,
+  hasExpired,
+} from '../services-api/notifications/notification-information';
 
 const WEEKDAYS = ['SUNDAY', 'MONDAY', 'TUESDAY', 'WEDNESDAY', 'THURSDAY', 'FRIDAY', 'SATURDAY'];
 
@@ -26,9 +29,8 @@ export function answerLabel(record: NotificationInformation): string {
 }
 
 export function isExpired(record: NotificationInformation): boolean {
-  if (record.expiration === 0) return false;
   const end = record.expiration ? record.itemTimestamp + record.expiration : Infinity;
-  return !!record.isExpired || Date.now() > end;
+  return hasExpired(record) || Date.now() > end;
 }
 
 /** Whether it can still be answered. */

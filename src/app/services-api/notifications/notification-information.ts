@@ -26,3 +26,7 @@ export interface NotificationInformation {
   /** Ids of attached pictures. */
   resources?: string[];
 }
+
+/** Whether the box counts it as expired. Without a time limit it never expires, whatever its flag says. */
+export const hasExpired = (record: NotificationInformation | null): boolean =>
+  !!record?.isExpired && record.expiration !== 0;

@@ -155,6 +155,12 @@ describe('NotificationService', () => {
       expect([question.information.value!.isExpired, answers()]).toEqual([true, []]);
     });
 
+    it('takes an answer whatever its flag says if it has no time limit', async () => {
+      question.change({ isExpired: true, expiration: 0 });
+      await question.acknowledgeNotification(true);
+      expect(answer()).toBe(true);
+    });
+
     it('gets no late answer from a user whose app may have missed the first', async () => {
       box.dropSocket();
       box.faults.add({ path: '/getNotificationById', delay: 2100 });

@@ -1,7 +1,7 @@
 import { BehaviorSubject, Observable, throwError, timeout } from 'rxjs';
 import { Configuration } from '../../../../codegen/box-client';
 import { NotificationManagerService as NotificationClient } from '../../../../codegen/tavrino-module/notifications';
-import { NotificationInformation } from './notification-information';
+import { NotificationInformation, hasExpired } from './notification-information';
 import { CONNECTION_TIME, noAnswer } from '../connection/command-order';
 import { TavrinoError, TavrinoErrorType } from '../connection/tavrino-error';
 import { attempt, body, send, sendCommand } from '../items/requests';
@@ -36,7 +36,7 @@ export class Notification extends SharedRecord<NotificationInformation> {
       this.pendingAnswer.next(response);
       try {
         if (this.mayBeOld) await this.refresh();
-        if (this.known?.acknowledgmentAnswer || this.known?.isExpired) return;
+        if (this.known?.acknowledgmentAnswer || hasExpired(this.known)) return;
         await sendCommand(
           Notification.notificationApi.notificationAdminAcknowledgeNotification(
             body(this.id, response),
