@@ -17,7 +17,7 @@ const ARMING_TIME = 5000;
       [partOf]="this"
       [isOn]="isArmed()"
       [additionalClass]="hasIntrusion() ? 'buttonAlert' : ''"
-      [textValue]="hasIntrusion() ? 'INTRUSION_DETECTED' : isArmed() ? 'ARMED' : 'UNARMED'"
+      [textValue]="text()"
       (select)="setState()"
     >
       <p class="extraMessages" role="status">
@@ -52,6 +52,13 @@ export class AlarmAreaDetailsComponent extends DevicePage {
 
   protected hasIntrusion(): boolean {
     return !!this.information()?.['isIntrusionDetected'];
+  }
+
+  /** None while the state is unknown, which the page tells at its top. */
+  protected text(): string | undefined {
+    if (this.hasIntrusion()) return 'INTRUSION_DETECTED';
+    if (!this.information()?.isStable) return undefined;
+    return this.isArmed() ? 'ARMED' : 'UNARMED';
   }
 
   protected setState(): void {

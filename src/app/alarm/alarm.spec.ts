@@ -9,6 +9,7 @@ import { FakeOverlays } from '../../testing/fake-overlays';
 import { provideViews } from '../../testing/provide-views';
 import { setInputs } from '../../testing/set-inputs';
 import { TestBox, connectTo, wait } from '../../testing/test-box';
+import { IntrusionCentralAlarmAreasComponent } from '../intrusion-central/intrusion-central-alarm-areas.component';
 import { IntrusionCentralContextMenuComponent } from '../intrusion-central/intrusion-central-context-menu.component';
 import { IntrusionCentralItemComponent } from '../intrusion-central/intrusion-central-item.component';
 import { IntrusionCentralWidgetComponent } from '../intrusion-central/intrusion-central-widget.component';
@@ -16,6 +17,7 @@ import { PageState } from '../panes/page-state';
 import { DeviceService } from '../services-api/devices/device.service';
 import { GroupService } from '../services-api/groups/group.service';
 import { TabletService } from '../tablet.service';
+import { DeviceView } from '../tavrino/device-views/device-view';
 import { PassCodeService } from '../tavrino/services/pass-code.service';
 import { CodeComponent } from './alarm-area-code.component';
 import { AlarmAreaDetailsComponent } from './alarm-area-details.component';
@@ -60,7 +62,7 @@ async function show(view: Type<unknown>, id: string, properties: Properties, par
   const fixture = TestBed.createComponent(view);
   const isWidget = view.prototype instanceof AlarmWidget;
   const shown = isWidget ? { widget: { deviceId: id, groupId: HALL } } : { device, group };
-  setInputs(fixture, { ...shown, color: 'red' });
+  if (view.prototype instanceof DeviceView) setInputs(fixture, { ...shown, color: 'red' });
   const element: HTMLElement = fixture.nativeElement;
   const settle = async (time = 100) => {
     await wait(time);
@@ -287,6 +289,27 @@ it.each([
   buttons.find((button) => button.textContent.trim() === text)!.dispatchEvent(new Event('tap'));
   await settle();
   expect(box.home.get(CENTRAL).properties['isArmed']).toBe(isArmed);
+});
+
+it.each([
+  [{ isArmed: false }, 'UNARMED'],
+  [{ isArmed: true }, 'ARMED'],
+  [{ isArmed: null }, ''],
+  [{ isArmed: null, isIntrusionDetected: true }, 'INTRUSION_DETECTED'],
+])('calls an area with %j "%s"', async (state, text) => {
+  const { element } = await show(AlarmAreaDetailsComponent, AREA, state);
+  expect(element.querySelector('.message')?.textContent ?? '').toBe(text);
+});
+
+it('does not call a zone disarmed if its state is unknown', async () => {
+  const alarmZones = [true, false, null].map((isArmed) => ({
+    name: 'Zone',
+    isActive: true,
+    isArmed,
+  }));
+  const { element } = await show(IntrusionCentralAlarmAreasComponent, CENTRAL, { alarmZones });
+  const states = [...element.querySelectorAll('.tn-row-value')].map((state) => state.textContent);
+  expect(states).toEqual(['ARMED', 'UNARMED', 'UNDEFINED_STATE']);
 });
 
 it('tells for five seconds that an area is arming, unless the box refuses', async () => {

@@ -3,9 +3,14 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map } from 'rxjs';
+import { AlarmZone } from '../services-api/devices/device-information';
 import { DeviceService } from '../services-api/devices/device.service';
 import { ContextMenuSkeletonModalComponent } from '../tavrino/frames/context-menu-skeleton-modal/context-menu-skeleton-modal.component';
 import { getActiveZones } from './intrusion-central-detection';
+
+const ARMED = { icon: 'tn-icon-intrusion-central-on', text: 'ARMED' };
+const UNARMED = { icon: 'tn-icon-intrusion-central-off', text: 'UNARMED' };
+const UNKNOWN = { icon: 'tn-icon-interface-help', text: 'UNDEFINED_STATE' };
 
 /** The zones of a central, and which of them are armed. */
 @Component({
@@ -15,14 +20,11 @@ import { getActiveZones } from './intrusion-central-detection';
     <tn-context-menu-skeleton-modal [title]="'ALARM_AREAS' | translate">
       <ul class="tn-list">
         @for (zone of zones(); track $index) {
+          @let state = stateOf(zone);
           <li class="tn-row" [class.armed]="zone.isArmed">
-            <i
-              [class]="
-                zone.isArmed ? 'tn-icon-intrusion-central-on' : 'tn-icon-intrusion-central-off'
-              "
-            ></i>
+            <i [class]="state.icon"></i>
             <span class="tn-row-text">{{ zone['name'] }}</span>
-            <span class="tn-row-value">{{ (zone.isArmed ? 'ARMED' : 'UNARMED') | translate }}</span>
+            <span class="tn-row-value">{{ state.text | translate }}</span>
           </li>
         }
       </ul>
@@ -42,4 +44,9 @@ export class IntrusionCentralAlarmAreasComponent {
     private readonly route: ActivatedRoute,
     private readonly devices: DeviceService,
   ) {}
+
+  protected stateOf({ isArmed }: AlarmZone) {
+    if (typeof isArmed !== 'boolean') return UNKNOWN;
+    return isArmed ? ARMED : UNARMED;
+  }
 }

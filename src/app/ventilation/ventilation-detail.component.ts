@@ -47,7 +47,7 @@ import { isStepMode, tickAngles, topSpeed } from './fan-speed';
             class="extra-function-button tn-disc"
             [class]="fan.isTurboOn ? 'buttonOn' : 'buttonOff'"
             [style.--tn-ring]="color()"
-            [attr.aria-pressed]="!!fan.isTurboOn"
+            [attr.aria-pressed]="fan.isTurboOn ?? 'mixed'"
             (tap)="toggleTurbo()"
           >
             {{ 'TURBO' | translate }}

@@ -31,7 +31,7 @@ import { frontsOf } from './shading-fronts';
             type="button"
             class="tn-row"
             role="switch"
-            [attr.aria-checked]="!!front.status"
+            [attr.aria-checked]="isUnknown ? 'mixed' : !!front.status"
             (tap)="toggleFrontShading($index)"
           >
             <tn-round-button

@@ -13,9 +13,10 @@ import { ALL_SHUTTERS } from '../kinds';
   template: `
     @if (information(); as information) {
       @let state = information.isClosed ? 'GROUP_COMMANDS.CLOSED' : 'GROUP_COMMANDS.NOT_CLOSED';
+      @let isKnown = typeof information.isClosed === 'boolean';
       <gc-group-disc
         role="img"
-        [attr.aria-label]="state | translate"
+        [attr.aria-label]="(isKnown ? state : 'UNDEFINED_STATE') | translate"
         [icon]="kind.icon"
         [borderColor]="color()"
         [halfBorder]="!information.isClosed"

@@ -21,7 +21,7 @@ import { RangeComponent } from '../range/range.component';
           type="button"
           [class.on]="isOn"
           [attr.aria-label]="information.itemName"
-          [attr.aria-pressed]="!!information.isOn"
+          [attr.aria-pressed]="information.isStable ? !!information.isOn : 'mixed'"
           (tap)="information.isOn ? turnOffFunction.emit() : turnOnFunction.emit()"
         >
           <i class="icon-size-3" [class]="isOn ? iconOn() : iconOff()"></i>

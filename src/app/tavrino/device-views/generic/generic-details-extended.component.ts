@@ -39,9 +39,10 @@ export class GenericDetailsExtendedComponent extends DevicePage {
       if (this.isOn() === undefined) return undefined;
       return this.isOn() ? on : off;
     };
+    const isUnknown = this.isOn() !== undefined && !this.information()?.isStable;
     const fillOff = this.innerGradientColorOff() ?? 'var(--tn-off)';
     return {
-      icon: this.icon() ?? byState('iconOn', 'iconOff'),
+      icon: isUnknown ? 'tn-icon-interface-help' : (this.icon() ?? byState('iconOn', 'iconOff')),
       buttonClass: this.buttonClass() ?? byState('buttonOn', 'buttonOff'),
       fill: this.innerGradientColor() ?? byState(this.innerGradientColorOn(), fillOff),
       border: this.borderColor() ?? byState(this.borderColorOn(), this.borderColorOff()),
