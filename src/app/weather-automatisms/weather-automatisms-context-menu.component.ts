@@ -16,7 +16,7 @@ import { ContextMenuSkeletonComponent } from '../tavrino/frames/context-menu-ske
           @let label = (on ? 'SHADING.ALL_ON' : 'SHADING.ALL_OFF') | translate;
           <div class="tn-captioned">
             <tn-round-button
-              [class]="on ? 'buttonOn' : 'buttonOff'"
+              [class.ringed]="on"
               [deviceId]="device().id"
               [icon]="on ? 'iconOn' : 'iconOff'"
               [label]="label"

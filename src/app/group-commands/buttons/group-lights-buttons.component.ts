@@ -14,10 +14,10 @@ import { ALL_LIGHTS } from '../kinds';
       @let off = 'GROUP_COMMANDS.ALL_OFF' | translate;
       <div>
         <tn-round-button
+          class="ringed"
           [icon]="kind.icon"
           [size]="size()"
           [label]="on"
-          [class.activated]="true"
           [borderColor]="color()"
           (action)="switchOn.emit()"
         />
