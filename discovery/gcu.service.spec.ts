@@ -3,7 +3,9 @@ import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { of } from 'rxjs';
 import { providePlatform } from '../src/platform/provide-platform';
-import { GcuService } from './gcu.service';
+import { ActionSheetController } from '../src/platform/overlays';
+import { FakeOverlays } from '../src/testing/fake-overlays';
+import { Gcu, GcuService } from './gcu.service';
 
 const versions = `<TavrinoTermsOfUseVersionInfo>
   <version country="default">
@@ -26,6 +28,7 @@ describe('GcuService', () => {
         providePlatform({ externalPages }),
         provideTranslateService(),
         provideHttpClient(),
+        { provide: ActionSheetController, useValue: new FakeOverlays() },
         { provide: HttpBackend, useValue: { handle } },
       ],
     });
@@ -38,6 +41,21 @@ describe('GcuService', () => {
   ])('takes the terms of the country %s, else the general ones', async (country, url) => {
     expect((await start(country).getGcu('http://box'))?.urls).toEqual([url]);
   });
+
+  it.each([
+    ['FR', 'Français'],
+    ['TR', 'Türkçe'],
+    ['SL', 'Slovenščina'],
+    ['DEFAULT', 'DEFAULT'],
+  ])(
+    'offers the terms in %s as "%s", whether the app has that language or not',
+    async (language, name) => {
+      const gcu = start('FR');
+      await gcu.openCguActionSheet({ urls: [{ path: '', language }] } as Gcu);
+      const sheets = TestBed.inject(ActionSheetController) as unknown as FakeOverlays;
+      expect(sheets.shown[0].options.buttons!.map(({ text }) => text)).toEqual([name]);
+    },
+  );
 
   it('opens web pages and nothing else', () => {
     const gcu = start('FR');

@@ -6,6 +6,7 @@ import { ActionSheetController } from '../src/platform/overlays';
 import { ExternalPages, openWebPage } from '../src/platform/external-pages';
 import { CompatibilityService, cmpSimpleVersions } from './compatibility.service';
 import { DiscoverySettings } from './discovery-settings';
+import { languageName } from './language-name';
 import { StorageService } from './storage.service';
 
 const COUNTRY_TIMEOUT = 5000;
@@ -55,7 +56,7 @@ export class GcuService {
     const sheet = await this.actionSheets.create({
       header: this.translate.instant('SELECT_YOUR_LANGUAGE'),
       buttons: gcu.urls.map(({ path, language }) => ({
-        text: capitalizeFirstLetter(this.translate.instant(`LANGUAGES.${language}`)),
+        text: languageName(language, this.translate),
         role: 'destructive',
         handler: () => this.openGCU(path),
       })),
@@ -101,8 +102,4 @@ function readGcu(text: string, country: string): Gcu {
       language: url.getAttribute('language')?.toUpperCase() ?? 'DEFAULT',
     })),
   };
-}
-
-function capitalizeFirstLetter(text: string): string {
-  return text.charAt(0).toUpperCase() + text.slice(1);
 }

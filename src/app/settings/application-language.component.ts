@@ -9,7 +9,7 @@ import { TabletService } from '../tablet.service';
 import { GenericSettingsMenuComponent } from '../tavrino/frames/generic-settings-menu/generic-settings-menu.component';
 import { LoadingComponent } from '../tavrino/frames/loading/loading.component';
 import { ChoiceRowComponent } from './choice-row.component';
-import { languageName } from './language-name';
+import { languageName } from '../../../discovery/language-name';
 
 /** The setting for the user's language. The box's languages are offered. */
 @Component({

@@ -3,9 +3,9 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { EMPTY, catchError, defer } from 'rxjs';
 import { GcuService } from '../../../../discovery/gcu.service';
+import { languageName } from '../../../../discovery/language-name';
 import { DeviceInfo } from '../../../platform/device-info';
 import { ServerManagerService } from '../../services-api/connection/server-manager.service';
-import { languageName } from '../language-name';
 
 /** The terms of use for the box's country, in all available languages. */
 @Component({

@@ -6,5 +6,6 @@ export function languageName(code: string, translate: TranslateService): string 
   const name: string = translate.instant(key);
   if (name !== key) return name;
   if (!/^[a-z]{2}$/i.test(code)) return code;
-  return new Intl.DisplayNames(code, { type: 'language' }).of(code) ?? code;
+  const foreignName = new Intl.DisplayNames(code, { type: 'language' }).of(code) ?? code;
+  return foreignName.charAt(0).toLocaleUpperCase(code) + foreignName.slice(1);
 }
