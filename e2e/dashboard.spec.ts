@@ -84,11 +84,12 @@ describe('the dashboard of a user', () => {
       address: 'dashboard(detail:favorite-widgets-list)',
     });
     await hand.tap(page.locator('.chosen').getByRole('button', { name: 'Delete' }).first());
-    for (const name of [/^Menu/, 'Away']) await hand.tap(page.getByRole('button', { name }));
+    for (const name of [/^Menu/, 'When I’m away'])
+      await hand.tap(page.getByRole('button', { name }));
     await expect.poll(() => stored('widgetsHome')).toEqual(home.slice(1));
 
     await go('dashboard(detail:favorite-widgets-list)');
-    for (const name of ['Others', 'Add Clock']) await hand.tap(buttonIn(page, name));
+    for (const name of ['Other widgets', 'Add Clock']) await hand.tap(buttonIn(page, name));
     await expect.poll(() => stored('widgetsAway')).toEqual([...away, home[0]]);
     expect(stored('widgetsHome')).toEqual(home.slice(1));
   });

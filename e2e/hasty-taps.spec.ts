@@ -93,7 +93,7 @@ describe('a double tap', () => {
 
       await go(app.deviceAddress(LAMP));
       // At this position, the first empty slot appears
-      await hand.tapAgain(await hand.pointOn(button('Save'), 0.2, 0.1), 250);
+      await hand.tapAgain(await hand.pointOn(button('Save as preset'), 0.2, 0.1), 250);
 
       await page.waitForTimeout(1500); // longer than the debounce time of edits
       const { favoritesHome } = read<{ favoritesHome: string }>(SETTINGS, 'itemData');

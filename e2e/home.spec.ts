@@ -45,8 +45,8 @@ describe('dashboard and rooms', () => {
     await expect.poll(() => widgets.count()).toBe(length);
 
     await page.getByRole('button', { name: 'Menu' }).press('Enter');
-    await page.getByRole('button', { name: 'Away' }).press('Enter');
-    await page.getByRole('heading', { name: 'Away', exact: true }).waitFor();
+    await page.getByRole('button', { name: 'When I’m away' }).press('Enter');
+    await page.getByRole('heading', { name: 'Away Favourites' }).waitFor();
     await expect.poll(() => widgets.count()).toBe(8);
   });
 
@@ -71,7 +71,7 @@ describe('dashboard and rooms', () => {
       }
       await expect.poll(() => current.count()).toBe(0);
       await hand.tap(rooms.getByRole('button', { name: 'Back' }));
-      await page.getByRole('heading', { name: 'At home' }).waitFor();
+      await page.getByRole('heading', { name: 'Dashboard' }).waitFor();
     },
   );
 
@@ -90,11 +90,11 @@ describe('dashboard and rooms', () => {
     await page.getByText('23.5 °C').waitFor();
 
     app.home.change(settings, { language: 'FR', itemData });
-    await page.getByRole('heading', { name: 'À la maison' }).waitFor();
+    await page.getByRole('heading', { name: 'Tableau de bord' }).waitFor();
     expect(await page.locator('html').getAttribute('lang')).toBe('fr');
     await page.getByText('74,3 °F').waitFor();
     app.home.change(settings, { language: 'TR' }); // a language that the app lacks
-    await page.getByRole('heading', { name: 'At home' }).waitFor();
+    await page.getByRole('heading', { name: 'Dashboard' }).waitFor();
     await expect.poll(color).not.toBe(before);
   });
 
@@ -102,7 +102,7 @@ describe('dashboard and rooms', () => {
     const { page, hand } = await app.visit(TABLET);
     await hand.press(light(page, 'Path lights', false));
     await page.getByRole('heading', { name: 'Path lights', level: 1 }).waitFor();
-    expect(await page.getByRole('heading', { name: 'At home' }).isVisible()).toBe(true);
+    expect(await page.getByRole('heading', { name: 'Dashboard' }).isVisible()).toBe(true);
     expect(app.operations(PATH_LIGHTS)).toEqual([]);
 
     await page.goto(`${app.demo.url}/#/dashboard(detail:device-details/gone/room)`);

@@ -105,7 +105,7 @@ describe('the panes', () => {
       await title('Options').waitFor({ state: 'hidden' });
       await close('detail');
       await lamp.waitFor({ state: 'hidden' });
-      await title('At home').waitFor();
+      await title('Dashboard').waitFor();
     },
   );
 
@@ -165,7 +165,7 @@ describe('the panes', () => {
     await page.getByRole('button', { name: 'Favourite', exact: true }).click();
     await page.waitForURL((url) => url.hash.includes('favorites-context-menu/~/fim:group:root/2'));
     await page.reload();
-    await page.getByRole('button', { name: 'At home', pressed: true }).waitFor();
+    await page.getByRole('button', { name: 'When I’m at home' }).waitFor();
   });
 
   it.each(['nonsense', 'server-discovery', '(detail:device-details/lamp)'])(

@@ -47,9 +47,9 @@ describe('shutters and colour lights', () => {
         for (const name of names) await hand.tap(buttonIn(detail, name));
       };
 
-      await tap('Save', 'Preset 2, empty', 'White');
+      await tap('Save as preset', 'Preset 2, empty', 'White');
       await detail.getByRole('slider', { name: 'White' }).waitFor();
-      await tap('Save', 'Preset 4, empty');
+      await tap('Save as preset', 'Preset 4, empty');
       await expect
         .poll(() => properties(LAMP)['lightPresets'])
         .toEqual([

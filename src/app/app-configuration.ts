@@ -54,10 +54,10 @@ export const appConfiguration = {
   /** Used if neither the user nor the device has a supported language. */
   DEFAULT_LANGUAGE: 'EN',
 
-  /** Maximum number of favourites on each of the two dashboards. */
-  maximumFavorites: 30,
+  /** Maximum number of favourites on each of the two dashboards. New users already get one for each light. */
+  maximumFavorites: 500,
   /** The same for widgets. */
-  maximumWidgets: 50,
+  maximumWidgets: 500,
 
   /** Maximum numbers of elements in a sequence. */
   maximumActions: 50,

@@ -69,7 +69,6 @@ export class DashboardComponent implements OnInit {
       map((reasons) => reasons.some(Boolean)),
     ),
   );
-  protected readonly variant$ = this.dashboard.dashboardHomeOrAway;
   protected readonly isTabletLandscape = toSignal(this.tablet.isTabletLandscape);
   protected readonly floatingButton = viewChild<{ isListShown(): boolean }>('floating');
   protected readonly presenceState = toSignal(this.presence.presenceSimulationState, {

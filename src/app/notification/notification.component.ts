@@ -66,10 +66,6 @@ const SURPRISE_TIME = 500;
     p {
       margin: 0;
     }
-
-    p::first-letter {
-      text-transform: uppercase;
-    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

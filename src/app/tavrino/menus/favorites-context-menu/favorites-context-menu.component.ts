@@ -45,8 +45,8 @@ import { PopInService } from '../../services/pop-in.service';
 })
 export class FavoritesContextMenuComponent {
   protected readonly lists = [
-    { location: FAVORITE_LOCATION.HOME, label: 'FAVORITES_AT_HOME' },
-    { location: FAVORITE_LOCATION.AWAY, label: 'FAVORITES_AWAY' },
+    { location: FAVORITE_LOCATION.HOME, label: 'DASHBOARD_HOME' },
+    { location: FAVORITE_LOCATION.AWAY, label: 'DASHBOARD_AWAY' },
   ];
   /** Emits again whenever the user's settings change. */
   protected readonly user$: Observable<User>;
