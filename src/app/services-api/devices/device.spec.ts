@@ -369,7 +369,7 @@ describe('Device', () => {
       ]);
     });
 
-    it('stay as edited until the box has answered, whatever it reports meanwhile', () => {
+    it('stay as edited until the box has reported them, whatever it reports before', () => {
       const sequence = new Device('d', { ...stored });
       const report = () => sequence.receive({ ...stored, enabled: false });
       void sequence.updateSequence(edited);
@@ -379,7 +379,9 @@ describe('Device', () => {
       report();
       expect(sequence.information.value?.itemName).toBe('Night');
       http.expectOne(() => true).flush({});
+      report();
       expect(sequence.information.value?.itemName).toBe('Night');
+      sequence.receive({ ...edited });
       report();
       expect(sequence.information.value?.itemName).toBe('Evening');
     });

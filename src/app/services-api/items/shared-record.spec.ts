@@ -1,6 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { TestBox, connectTo, wait } from '../../../testing/test-box';
 import { SequenceAction, isNotification } from '../../sequence/sequence-elements';
+import {
+  Day,
+  TimeProgram,
+  withDayCopied,
+  withSetting,
+  withoutSetting,
+} from '../../thermostat/time-program/time-program';
 import { Device } from '../devices/device';
 import { DeviceService } from '../devices/device.service';
 import { GroupService } from '../groups/group.service';
@@ -16,9 +23,11 @@ const ROOM = 'fim:group:ground-floor.living-room';
 const LAMP = 'fim:device:ground-floor.living-room.ceiling-light';
 const BLIND = 'fim:device:ground-floor.living-room.terrace-blind';
 const THERMOSTAT = 'fim:device:ground-floor.living-room.living-room-heating';
+const COLOUR_LIGHT = 'fim:device:ground-floor.living-room.floor-lamp';
 const SEQUENCE = 'fim:automation:Sequence:holiday-evening';
 const SETTINGS = 'fim:users:settings:home';
 const favorite = (groupId: string): Favorite => ({ type: FAVORITE_TYPE.GROUP, groupId });
+const comfort = (time: string) => ({ time, mode: 'Comfort' });
 
 describe('what the user changes', () => {
   let box: TestBox;
@@ -184,6 +193,28 @@ describe('what the user changes', () => {
     ]);
   });
 
+  it('does not report a refused edit as saved when it is repeated meanwhile', async () => {
+    box.faults.add({ path: 'updateItemData', status: 500, delay: 500, times: 1 });
+    const save = () => user.updateData('speedUnit', 'm/s');
+    const outcomes = Promise.allSettled([save(), save()]);
+    await wait(1000);
+    expect((await outcomes).map(({ status }) => status)).toEqual(['rejected', 'rejected']);
+  });
+
+  it('loses no favourite when others change a widget', async () => {
+    box.eventDelay = 300;
+    storeElsewhere('a', 'x');
+    const settings = box.home.get(SETTINGS);
+    const itemData = { ...(settings.properties['itemData'] as object), widgetsHome: '[]' };
+    box.home.change(settings, { itemData });
+    add('b');
+    await wait(5000);
+    expect([stored(), shown()]).toEqual([
+      ['a', 'b', 'x'],
+      ['a', 'b', 'x'],
+    ]);
+  });
+
   it('carries out no edit that has waited in vain for the box', async () => {
     const unit = () => readItemData(box.home.get(SETTINGS).properties['itemData']).temperatureUnit;
     box.dropSocket();
@@ -196,8 +227,45 @@ describe('what the user changes', () => {
     expect([stored(), unit()]).toEqual([['a', 'b'], '°C']);
   });
 
+  it.each<[string, string, string, object, object, (device: Device) => Promise<void>]>([
+    [
+      'a day’s times copied to another day',
+      THERMOSTAT,
+      'timeProgram',
+      { monday: [comfort('07:00')], tuesday: [comfort('06:00')] },
+      { monday: [comfort('07:00')], tuesday: [comfort('06:00'), comfort('20:00')] },
+      (device) => device.updateTimeProgram((week) => withDayCopied(week, 'monday', ['tuesday'])),
+    ],
+    [
+      'a week copied from another thermostat',
+      THERMOSTAT,
+      'timeProgram',
+      { monday: [comfort('06:00')], friday: [] },
+      { monday: [comfort('06:00')], friday: [comfort('20:00')] },
+      (device) => device.updateTimeProgram(() => ({ monday: [comfort('07:00')], friday: [] })),
+    ],
+    [
+      'a saved colour',
+      COLOUR_LIGHT,
+      'lightPresets',
+      [{ type: 'hsb', hsb: [10, 10, 10], wt: null }],
+      [{ type: 'hsb', hsb: [10, 90, 10], wt: null }],
+      (device) => device.setLightPresets([{ type: 'hsb', hsb: [50, 10, 50], wt: null }]),
+    ],
+  ])('never mixes %s with another user’s change', async (_, id, name, before, theirs, save) => {
+    const item = box.home.get(id);
+    const device = TestBed.inject(DeviceService).find(id)!;
+    box.home.change(item, { [name]: before });
+    box.eventDelay = 300;
+    box.home.change(item, { [name]: theirs });
+    void save(device);
+    const saved = device.information.value![name];
+    await wait(5000);
+    expect(item.properties[name]).toEqual(saved);
+    expect(device.information.value![name]).toEqual(saved);
+  });
+
   it('merges a week of settings day by day, and time by time', async () => {
-    const comfort = (time: string) => ({ time, mode: 'Comfort' });
     const economy = (time: string) => ({ time, mode: 'Economy' });
     const store = (timeProgram: object) =>
       box.home.change(box.home.get(THERMOSTAT), { timeProgram });
@@ -207,8 +275,11 @@ describe('what the user changes', () => {
     ];
     store({ monday: [comfort('06:00'), comfort('18:00')] });
     box.faults.add({ path: 'updateTimeProgram', delay: 500 });
-    void thermostat.updateTimeProgram({ monday: [economy('06:00'), comfort('18:00')] });
-    void thermostat.updateTimeProgram({ monday: [economy('06:00')] });
+    const monday: Day[] = ['monday'];
+    const change = (edit: (program: TimeProgram) => TimeProgram) =>
+      void thermostat.updateTimeProgram(edit);
+    change((program) => withSetting(program, { days: monday, daySetting: economy('06:00') }));
+    change((program) => withoutSetting(program, monday, ({ time }) => time === '18:00'));
     store({ monday: [economy('06:00'), comfort('18:00'), comfort('20:00')], friday: [] });
     await wait(5000);
     const merged = { monday: [economy('06:00'), comfort('20:00')], friday: [] };
@@ -268,6 +339,27 @@ describe('what the user changes', () => {
     void sequence.updateSequence(withAction('switchOff'));
     await wait(3000);
     expect(item.properties).toMatchObject(withAction('switchOff'));
+  });
+
+  it('plays one sequence when the choice of another one was refused', async () => {
+    const item = box.home.get(SEQUENCE);
+    const sequence = TestBed.inject(DeviceService).find(SEQUENCE)!;
+    const playing = (uid: string) => ({
+      ...(item.properties as unknown as SequenceContent),
+      actions: [{ type: 'SEQUENCE_OPERATION', configuration: { uid, operation: 'PLAY' } }],
+    });
+    box.home.change(item, { actions: playing('a').actions });
+    box.faults.add({
+      path: 'SequenceAdmin/operations/update',
+      status: 500,
+      delay: 500,
+      times: 1,
+    });
+    void sequence.updateSequence(playing('b'));
+    await wait(700);
+    void sequence.updateSequence(playing('c'));
+    await wait(3000);
+    expect(item.properties['actions']).toEqual(playing('c').actions);
   });
 
   it('shows nothing of what isn’t loaded', async () => {

@@ -99,13 +99,10 @@ export abstract class SharedRecord<T extends object> {
       return;
     }
     const before = own.held;
-    for (const value of own.wholeValues.values()) {
-      const former = value.handleReport(before, information);
-      if (former) information = this.lay(information, former);
-    }
+    for (const value of own.wholeValues.values()) value.receive(before, information);
     own.held = information;
     own.wishes = own.wishes.filter(({ answered = Infinity }) => answered > asked);
-    this.show(own);
+    this.show();
   }
 
   /** Takes over properties that the box has reported. */
@@ -141,6 +138,11 @@ export abstract class SharedRecord<T extends object> {
     );
   }
 
+  /** For items whose state is in doubt. */
+  readAgain(): void {
+    SharedRecord.doubtfulItems$.next(this.id);
+  }
+
   /** Sends a command and shows its expected effect at once. */
   protected sendWith(
     effect: Effect<T> | undefined,
@@ -165,7 +167,7 @@ export abstract class SharedRecord<T extends object> {
     const wish: Wish<T> = { apply, names: Object.keys(apply(shown)), reported: new Set() };
     const own = this.startChange();
     own.wishes.push(wish);
-    this.show(own);
+    this.show();
     const timer = setTimeout(() => this.awaitReport(wish, 0), ANSWER_TIME);
     return (isDone) => {
       clearTimeout(timer);
@@ -186,17 +188,14 @@ export abstract class SharedRecord<T extends object> {
    * Changes properties that can only be written together and as a whole, such as a list. The change is shown at
    * once. When its turn comes, it is merged with the box's current value and written.
    */
-  protected edit(values: Partial<T>, options: EditOptions<T>): Promise<void> {
+  protected edit(values: Record<string, unknown>, options: EditOptions): Promise<void> {
     if (!this.known) return ignorable(Promise.reject(new Error('It has not been loaded yet')));
     const own = this.startChange();
-    const names = Object.keys(values);
-    let value = own.wholeValues.get(names.join());
+    const name = options.part ?? Object.keys(values).join();
+    let value = own.wholeValues.get(name);
     if (!value) {
-      value = new WholeValue<T>(names, this, SharedRecord.waitingWrites, (accepted) => {
-        if (accepted) own.held = this.lay(own.held, accepted);
-        this.show(own);
-      });
-      own.wholeValues.set(names.join(), value);
+      value = new WholeValue<T>(name, this, SharedRecord.waitingWrites);
+      own.wholeValues.set(name, value);
     }
     return ignorable(value.edit(values, options));
   }
@@ -217,26 +216,27 @@ export abstract class SharedRecord<T extends object> {
   /** Shows what the box has reported, or reports within this time. Otherwise the item is read. */
   private awaitReport(wish: Wish<T>, time: number): void {
     wish.answered = Date.now();
-    if (this.own) this.show(this.own);
+    this.show();
     setTimeout(() => {
-      if (this.own?.wishes.includes(wish)) SharedRecord.doubtfulItems$.next(this.id);
+      if (this.own?.wishes.includes(wish)) this.readAgain();
     }, time);
   }
 
   private drop(wish: Wish<T>): void {
-    const { own } = this;
-    if (!own) return;
-    own.wishes = own.wishes.filter((other) => other !== wish);
-    this.show(own);
+    if (this.own) this.own.wishes = this.own.wishes.filter((other) => other !== wish);
+    this.show();
   }
 
-  private show(own: OwnChanges<T>): void {
+  /** Updates `information` after a change of the wishes or edits. */
+  show(): void {
+    const { own } = this;
+    if (!own) return;
     own.wishes = own.wishes.filter((wish) => openNames(wish).length);
     let shown = own.held;
     for (const wish of own.wishes) {
       if (shown) shown = this.lay(shown, pick(wish.apply(shown), openNames(wish)));
     }
-    for (const { mine } of own.wholeValues.values()) if (mine) shown = this.lay(shown, mine);
+    for (const { mine } of own.wholeValues.values()) shown = this.lay(shown, mine);
     this.release(own);
     this.information.next(shown);
   }

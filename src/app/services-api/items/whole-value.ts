@@ -1,207 +1,232 @@
 import {
-  BehaviorSubject,
+  EMPTY,
   Observable,
-  catchError,
+  ReplaySubject,
+  Subject,
+  concat,
   defer,
-  of,
+  finalize,
+  lastValueFrom,
   switchMap,
   tap,
-  throwError,
 } from 'rxjs';
+import { isUnanswered } from '../connection/command-order';
 import { IsWhole, KeyOf, isSame, mergeChanges, pick } from './merge-changes';
 import { WaitingWrites } from './waiting-writes';
 
-/** Milliseconds in which the events of own writes arrive. */
-const REPORT_TIME = 5000;
-/** Milliseconds to wait for the event of an own write that has overwritten another user's change. */
+/** Milliseconds to wait for the event of a write after its response. */
+const EVENT_TIME = 5000;
+/** Milliseconds to wait before others' changes that an own write has replaced are written again. */
 const REPAIR_PAUSE = 1000;
-/** Limit for writing again after others' changes, so that two apps can't overwrite each other endlessly. */
+/** Limit for that, so that two apps can't overwrite each other endlessly. */
 const MOST_REPAIRS = 2;
 
-export interface EditOptions<T> {
-  /** Sends the whole value. `held` is the box's current value. */
-  write: (values: Partial<T>, held: Partial<T>) => Observable<unknown>;
+type Values = Record<string, unknown>;
+
+export interface EditOptions {
+  /** Sends the values. */
+  write: (values: Values) => Observable<unknown>;
   /** Debounce time in milliseconds. */
   pause?: number;
+  /** The property that contains the values, if the box stores each of them by itself. Only changed ones are sent. */
+  part?: string;
   keyOf?: KeyOf;
+  /** By default, the elements of lists are whole. */
   isWhole?: IsWhole;
 }
 
-/** The record that the value belongs to. */
+/** The record that the values belong to. */
 interface Owner<T> {
   readonly id: string;
   /** The record as known from the box. */
   readonly known: T | null;
-  readonly information: BehaviorSubject<T | null>;
   /** Emits when the record is up to date; fails if it can't be read. */
   whenFresh(): Observable<unknown>;
+  readAgain(): void;
+  /** Updates its `information`. */
+  show(): void;
 }
 
-interface OpenEdit {
-  resolve: () => void;
-  reject: (reason: unknown) => void;
+interface Edit {
+  names: string[];
+  /** Makes the change in the current values. */
+  apply: (current: Values) => Values;
+  outcome$: Subject<void>;
+}
+
+interface Write {
+  /** The edits that are included; none if there was no response, since the box may have carried it out or not. */
+  edits: Edit[];
+  values: Values;
+  /** What the box held before, as far as known. */
+  base: Values;
 }
 
 /**
- * Properties that can only be written together and as a whole, such as a list, and the user's edits of them. Each
- * write waits for the response to the one before, and includes changes that others have made meanwhile.
+ * Properties that can only be written together and as a whole, such as a list, and the user's edits of them. The edits
+ * are made anew in each value that the box reports, until it has reported their write. Each write waits for the
+ * response to the one before.
  */
 export class WholeValue<T extends object> {
-  /** The value with the user's edits; undefined if there are no unconfirmed ones. */
-  mine?: Partial<T>;
-
-  private options!: EditOptions<T>;
-  private openEdits: OpenEdit[] = [];
-  /** Identifies the write that hasn't been sent yet. */
-  private waiting?: object;
-  private hasOthersChanged = false;
+  private options!: EditOptions;
+  /** Edits that haven't been sent. */
+  private waiting: Edit[] = [];
+  /** Identifies the write that will send them. */
+  private nextWrite?: object;
+  /** Writes whose events haven't arrived, oldest first. */
+  private writes: Write[] = [];
   private repairs = 0;
-  /** Written values whose events haven't arrived, oldest first. */
-  private unreported: Partial<T>[] = [];
-  /** The last value reported by the box during a write. */
-  private reported: Partial<T> = {};
-  private timer?: ReturnType<typeof setTimeout>;
 
   constructor(
-    private readonly names: readonly string[],
+    private readonly name: string,
     private readonly owner: Owner<T>,
     private readonly waitingWrites: WaitingWrites,
-    /** Updates the record's `information`, after taking over the value that the box has accepted. */
-    private readonly show: (accepted?: Partial<T>) => void,
   ) {}
 
   /** Whether nothing is to be written, and no event of an own write is expected. */
   get isOver(): boolean {
-    return !this.mine && !this.unreported.length;
+    return !this.waiting.length && !this.writes.length;
   }
 
-  edit(values: Partial<T>, options: EditOptions<T>): Promise<void> {
+  /** The properties with the user's edits. */
+  get mine(): Partial<T> {
+    const { part } = this.options;
+    return (part ? { [part]: this.shown } : pick(this.shown, namesOf(this.edits))) as Partial<T>;
+  }
+
+  /** A value may be a function that makes the change in the current one. */
+  edit(values: Values, options: EditOptions): Promise<void> {
     this.options = options;
-    this.mine = { ...pick(this.owner.information.value, this.names), ...values };
     this.repairs = 0;
-    this.show();
-    const outcome = new Promise<void>((resolve, reject) =>
-      this.openEdits.push({ resolve, reject }),
-    );
-    this.put(options.pause);
-    return outcome;
+    const { shown, edits } = this;
+    const edit = newEdit(Object.keys(values), (name, current) => {
+      const value = values[name];
+      return typeof value === 'function' ? value(current) : this.merge(shown[name], value, current);
+    });
+    const isRepeated = isSameIn(edit.apply(shown), shown);
+    if (!isRepeated) {
+      this.waiting.push(edit);
+      this.owner.show();
+      this.put(options.pause);
+    }
+    // What only repeats earlier edits succeeds or fails with them
+    const outcomes = (isRepeated ? edits : [edit]).map(({ outcome$ }) => outcome$);
+    return lastValueFrom(concat(...outcomes), { defaultValue: undefined });
   }
 
-  /** Handles a new value from the box. Returns the former value if the new one is only the event of an older write. */
-  handleReport(before: T | null, now: T | null): Partial<T> | undefined {
-    const isAboutOthers = this.names.every(
-      (name) => before?.[name as keyof T] === now?.[name as keyof T],
+  /** Handles a new record from the box. */
+  receive(before: T | null, now: T | null): void {
+    const [former, reported] = [before, now].map((record) => this.valuesIn(record));
+    const own = this.writes.findIndex(
+      ({ values }) => isSameIn(values, reported) && !isSameIn(values, former),
     );
-    if (isAboutOthers) return undefined;
-    const [former, reported] = [before, now].map((record) => pick(record, this.names));
-    const base = this.unreported.length ? this.reported : former;
-    this.reported = reported;
-    const own = this.unreported.findIndex((written) => isSame(written, reported));
-    if (own >= 0) {
-      this.unreported.splice(0, own + 1);
-      return this.unreported.length ? former : undefined;
-    }
-    if (isSame(former, reported)) return undefined;
-    // The box reports a write property by property
-    const isIn = (written: Partial<T>) => (name: string) =>
-      [former, written].some((one) => isSame(one[name as keyof T], reported[name as keyof T]));
-    const part = this.unreported.findIndex((written) => this.names.every(isIn(written)));
-    if (part >= 0) return part < this.unreported.length - 1 ? former : undefined;
-    this.hasOthersChanged = true;
-    // Events arrive in order, so an accepted write without an event has overwritten this change
-    const isReplaced = !this.mine && this.unreported.length && !isSame(base, reported);
-    if (isReplaced && this.repairs++ < MOST_REPAIRS) {
-      this.mine = former;
-      this.put(REPAIR_PAUSE);
-    }
-    this.mine &&= this.merge(base, this.mine, reported);
-    return undefined;
+    if (own < 0) return;
+    const writes = this.writes.splice(0, own + 1);
+    const edits = writes.flatMap((write) => write.edits);
+    const names = namesOf(edits);
+    const wanted = pick(applyAll(edits, former), names);
+    // Events arrive in order, so the write has replaced what others had changed before
+    const hasReplaced = !isSameIn(writes[0].base, former) && !isSameIn(wanted, reported);
+    if (!hasReplaced || this.repairs++ >= MOST_REPAIRS) return;
+    const restore = (name: string, current: unknown) =>
+      this.merge(reported[name], current, wanted[name]);
+    this.waiting.unshift(newEdit(names, restore));
+    this.put(REPAIR_PAUSE);
   }
 
-  private get held(): Partial<T> {
-    return pick(this.owner.known, this.names);
+  /** The edits that the box's value doesn't include. */
+  private get edits(): Edit[] {
+    return [...this.writes.flatMap(({ edits }) => edits), ...this.waiting];
+  }
+
+  private get held(): Values {
+    return this.valuesIn(this.owner.known);
+  }
+
+  private get shown(): Values {
+    return applyAll(this.edits, this.held);
+  }
+
+  private valuesIn(record: T | null): Values {
+    const { part } = this.options;
+    return ((part ? record?.[part as keyof T] : record) ?? {}) as Values;
+  }
+
+  private merge(base: unknown, mine: unknown, theirs: unknown): unknown {
+    const { keyOf, isWhole = (value) => !Array.isArray(value) } = this.options;
+    return mergeChanges(base, mine, theirs, keyOf, isWhole);
   }
 
   private put(pause = 0): void {
-    const waiting = (this.waiting = {});
+    const nextWrite = (this.nextWrite = {});
     const request = defer(() => {
-      this.waiting = undefined;
-      return this.write();
+      this.nextWrite = undefined;
+      return this.owner.whenFresh().pipe(
+        tap({ error: (error) => this.giveUp(error) }),
+        switchMap(() => this.write()),
+      );
     });
-    this.waitingWrites.put(this.owner.id, this.names.join(), request, {
+    this.waitingWrites.put(this.owner.id, this.name, request, {
       isEdit: true,
       pause,
       settled: () => {
-        if (this.waiting === waiting) this.end(new Error('The item has been deleted'));
+        if (this.nextWrite === nextWrite) this.giveUp(new Error('The item has been deleted'));
       },
     });
   }
 
   private write(): Observable<unknown> {
-    return this.owner.whenFresh().pipe(
-      switchMap(() => {
-        const { mine, held } = this;
-        if (!mine || isSame(mine, held)) return of(undefined);
-        this.hasOthersChanged = false;
-        this.expectReport(mine);
-        const edits = this.openEdits.splice(0);
-        return this.options.write(mine, held).pipe(
-          tap({ complete: () => this.accept(mine, edits) }),
-          catchError((error) => {
-            this.takeBack(mine);
-            for (const { reject } of edits) reject(error);
-            return throwError(() => error);
-          }),
-        );
-      }),
+    const { shown, held, writes } = this;
+    const edits = this.waiting.splice(0);
+    const names = namesOf(edits);
+    // As long as the event of another write is expected, the box may hold something else
+    const changed = names.filter((name) => writes.length || !isSame(shown[name], held[name]));
+    const write: Write = {
+      edits,
+      values: pick(shown, this.options.part ? changed : names),
+      base: pick(Object.assign({}, held, ...writes.map(({ values }) => values)), names),
+    };
+    if (changed.length) writes.push(write);
+    return (changed.length ? this.options.write(write.values) : EMPTY).pipe(
       tap({
-        complete: () => this.settle(),
+        complete: () => edits.forEach(({ outcome$ }) => outcome$.complete()),
         error: (error) => {
-          if (!this.waiting) this.end(error);
+          if (isUnanswered(error)) write.edits = [];
+          else this.drop(write);
+          edits.forEach(({ outcome$ }) => outcome$.error(error));
         },
+      }),
+      finalize(() => {
+        this.owner.show();
+        setTimeout(() => this.drop(write), EVENT_TIME);
       }),
     );
   }
 
-  /** Takes over the written value as the box's, unless others have changed it meanwhile. */
-  private accept(written: Partial<T>, edits: OpenEdit[]): void {
-    this.show(this.hasOthersChanged ? undefined : written);
-    for (const { resolve } of edits) resolve();
+  /** For writes that have failed or that the box doesn't report. */
+  private drop(write: Write): void {
+    const place = this.writes.indexOf(write);
+    if (place < 0) return;
+    this.writes.splice(place, 1);
+    this.owner.show();
+    this.owner.readAgain();
   }
 
-  /** Removes the failed edits. Later ones stay. */
-  private takeBack(failed: Partial<T>): void {
-    this.unreported = this.unreported.filter((written) => !isSame(written, failed));
-    this.mine = this.merge(failed, this.mine!, this.held);
-    this.show();
-  }
-
-  /** If others have changed the value meanwhile, writes it again with both changes. */
-  private settle(): void {
-    if (this.waiting) return;
-    const isHeld = !this.mine || isSame(this.mine, this.held);
-    if (isHeld || this.repairs++ >= MOST_REPAIRS) this.end();
-    else this.put();
-  }
-
-  /** Ends all edits and shows the box's value. */
-  private end(error?: unknown): void {
-    this.mine = undefined;
-    for (const { resolve, reject } of this.openEdits.splice(0)) {
-      if (error) reject(error);
-      else resolve();
-    }
-    this.show();
-  }
-
-  private merge(base: Partial<T>, mine: Partial<T>, theirs: Partial<T>): Partial<T> {
-    return mergeChanges(base, mine, theirs, this.options.keyOf, this.options.isWhole);
-  }
-
-  private expectReport(written: Partial<T>): void {
-    if (!this.unreported.length) this.reported = this.held;
-    this.unreported.push(written);
-    clearTimeout(this.timer);
-    this.timer = setTimeout(() => (this.unreported = []), REPORT_TIME);
+  private giveUp(error: unknown): void {
+    for (const { outcome$ } of this.waiting.splice(0)) outcome$.error(error);
+    this.owner.show();
   }
 }
+
+const newEdit = (names: string[], change: (name: string, current: unknown) => unknown): Edit => ({
+  names,
+  apply: (current) => Object.fromEntries(names.map((name) => [name, change(name, current[name])])),
+  outcome$: new ReplaySubject(),
+});
+
+const isSameIn = (values: Values, all: Values) => isSame(values, pick(all, Object.keys(values)));
+
+const namesOf = (edits: Edit[]) => [...new Set(edits.flatMap(({ names }) => names))];
+
+const applyAll = (edits: Edit[], values: Values): Values =>
+  edits.reduce((current, { apply }) => ({ ...current, ...apply(current) }), values);

@@ -11,14 +11,11 @@ export interface SequenceContent {
 interface Row {
   id?: string;
   type?: string;
-  configuration?: { uid?: string };
+  configuration?: object;
 }
 
 /** A key for merging lists. The notification, the home-status condition and played sequences have no id. */
-export const keyOfRow = (row: unknown): string => {
-  const { id, type, configuration } = row as Row;
-  return id ?? `${type} ${configuration?.uid}`;
-};
+export const keyOfRow = (row: unknown) => (row as Row).id ?? (row as Row).type;
 
 /** All elements except the notification: an operation with another one's arguments would be a third command. */
 export const isWholeRow = (value: unknown): boolean => {

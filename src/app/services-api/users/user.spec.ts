@@ -140,6 +140,8 @@ describe('User', () => {
       speedUnit: 'm/s',
     });
     await Promise.all([first, second]);
+    const favoritesHome = [hallLights, lampIn('hall')];
+    user.receive({ username: 'home', itemData: { ...report, favoritesHome } });
     user.receive({ username: 'home', itemData: report });
     expect(user.settings.value!.itemData).toEqual(report);
   });

@@ -212,30 +212,25 @@ export class User extends SharedRecord<UserSettings> {
 
   /** Undefined values are removed. */
   private write(changes: UserItemData, pause?: number): Promise<void> {
-    return this.edit(
-      { itemData: { ...this.itemData, ...changes } },
-      {
-        pause,
-        keyOf: (entry) => (typeof entry === 'object' ? entryKey(entry as Entry) : entry),
-        write: ({ itemData = {} }, { itemData: held = {} }) => {
-          // Only changed keys are sent, since the box keeps all others
-          const keys = Object.keys({ ...held, ...itemData }).filter(
-            (key) => !isSame(itemData[key], held[key]),
-          );
-          const removed = keys.filter((key) => itemData[key] === undefined);
-          const kept = keys.filter((key) => !removed.includes(key));
-          const values = kept.map((key) => {
-            // For a new user, this setting is a text too
-            const isText = isList(key) || (key === 'dashboardAutomaticSwitch' && !(key in held));
-            return [key, isText ? JSON.stringify(itemData[key]) : itemData[key]];
-          });
-          const api = User.userSettingsItemApi;
-          return concat(
-            kept.length ? api.updateItemData(this.id, body(Object.fromEntries(values))) : EMPTY,
-            ...removed.map((key) => api.removeItemDataByKey(this.id, body(key))),
-          );
-        },
+    return this.edit(changes, {
+      part: 'itemData',
+      pause,
+      keyOf: (entry) => entryKey(entry as Entry),
+      write: (values) => {
+        const removed = Object.keys(values).filter((key) => values[key] === undefined);
+        const texts = Object.entries(values).map(([key, value]) => {
+          // For a new user, this setting is a text too
+          const isNew = key === 'dashboardAutomaticSwitch' && !(key in this.known!.itemData!);
+          return [key, isList(key) || isNew ? JSON.stringify(value) : value];
+        });
+        const api = User.userSettingsItemApi;
+        return concat(
+          removed.length < texts.length
+            ? api.updateItemData(this.id, body(Object.fromEntries(texts)))
+            : EMPTY,
+          ...removed.map((key) => api.removeItemDataByKey(this.id, body(key))),
+        );
       },
-    );
+    });
   }
 }

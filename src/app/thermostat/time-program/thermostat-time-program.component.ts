@@ -127,24 +127,25 @@ export class ThermostatTimeProgramComponent {
   protected onChangeWeekSetting(weekSetting: WeekSetting): void {
     const edited = this.currentWeekSetting$.value;
     const isEdited = ({ time }: DaySetting) => time === edited?.daySetting.time;
-    const others = withoutSetting(this.program(), edited?.days ?? [], isEdited);
     this.closeWeekSettings();
     const success = edited
       ? 'THERMOSTATS.TIME_PROGRAM.SETTING_UPDATED'
       : 'THERMOSTATS.TIME_PROGRAM.SETTING_ADDED';
-    void this.store(withSetting(others, weekSetting), success);
+    void this.store(
+      (program) => withSetting(withoutSetting(program, edited?.days ?? [], isEdited), weekSetting),
+      success,
+    );
   }
 
   protected deleteDaySetting(day: Day, { time, mode }: DaySetting): void {
     const matches = (setting: DaySetting) => setting.time === time && setting.mode === mode;
-    const program = this.program();
-    if (program[day]?.some(matches)) void this.store(withoutSetting(program, [day], matches));
+    void this.store((program) => withoutSetting(program, [day], matches));
   }
 
   protected deleteDaySettings(day: Day): void {
     this.swiped.set(null);
     void this.popIns.showAlertModal(
-      () => void this.store({ ...this.program(), [day]: [] }),
+      () => void this.store((program) => ({ ...program, [day]: [] })),
       day.toUpperCase(),
       'THERMOSTATS.TIME_PROGRAM.CONFIRM_DELETE_DAY',
       'CANCEL',
@@ -157,27 +158,30 @@ export class ThermostatTimeProgramComponent {
     const numbers = await this.ask<number[]>(ThermostatTimeProgramCopyDayComponent, { dayToCopy });
     if (!numbers) return;
     const days = numbers.map((number) => DAYS_OF_WEEK[number]);
-    const program = withDayCopied(this.program(), dayToCopy, days);
-    void this.store(program, 'THERMOSTATS.TIME_PROGRAM.SETTING_COPIED');
+    void this.store(
+      (program) => withDayCopied(program, dayToCopy, days),
+      'THERMOSTATS.TIME_PROGRAM.SETTING_COPIED',
+    );
   }
 
   protected async copyWeekSettings(): Promise<void> {
     const target = await this.ask<Device>(ThermostatTimeProgramCopyDeviceComponent, {
       currentThermostat: this.thermostat,
     });
+    const program = this.program();
     if (target) {
-      void this.store(this.program(), 'THERMOSTATS.TIME_PROGRAM.SETTING_COPIED', target);
+      void this.store(() => program, 'THERMOSTATS.TIME_PROGRAM.SETTING_COPIED', target);
     }
   }
 
   /** Saves the program, and shows a message when the box has accepted it. */
   private async store(
-    program: TimeProgram,
+    change: (program: TimeProgram) => TimeProgram,
     success?: string,
     thermostat = this.thermostat,
   ): Promise<void> {
     try {
-      await thermostat.updateTimeProgram(program);
+      await thermostat.updateTimeProgram((current) => change(readProgram(current)));
     } catch {
       return; // the error has been shown to the user
     }

@@ -53,11 +53,12 @@ export abstract class ClimateCommands extends RoomCommands {
     });
   }
 
-  updateTimeProgram(timeProgram: object): Promise<void> {
+  /** Takes the new week, or a function that makes a change in the current one. Each day is saved as one thing. */
+  updateTimeProgram(timeProgram: object | ((current: object) => object)): Promise<void> {
     return this.edit(
       { timeProgram },
       {
-        keyOf: (setting) => (setting as { time: string }).time,
+        isWhole: Array.isArray,
         write: ({ timeProgram }) => this.request('updateTimeProgram', [timeProgram]),
       },
     );
