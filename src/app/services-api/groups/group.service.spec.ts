@@ -87,6 +87,17 @@ describe('GroupService', () => {
     expect(groups.isUpToDate).toBe(true);
   });
 
+  it('reads devices again when the socket opens only after their answer', async () => {
+    const { connectionStatus } = TestBed.inject(TavrinoConnectionService);
+    connectionStatus.next(CONNECTION_STATUS.CONNECTING);
+    await devices.reset();
+    await groups.reset();
+    box.home.get(LAMP).properties['isOn'] = false; // without an event
+    connectionStatus.next(CONNECTION_STATUS.CONNECTED);
+    await wait();
+    expect(devices.find(LAMP)!.information.value!.isOn).toBe(false);
+  });
+
   it('tell a home that is loading from one whose top the user may not see', async () => {
     box.home.remove(ROOT);
     await groups.cleanCache('BOX1');

@@ -45,7 +45,7 @@ export class GroupService extends GroupQuestions {
   protected readonly cache: ApiItemService<Group>;
   private readonly contents: GroupContents;
   private readonly rootUidObservable: Observable<string>;
-  /** Whether the groups were loaded while the event socket was closed. */
+  /** Whether the home was loaded while the event socket was closed. */
   private mayBeOld = false;
 
   constructor(
@@ -88,7 +88,10 @@ export class GroupService extends GroupQuestions {
     );
     connectionStatus
       .pipe(filter((status) => status === CONNECTION_STATUS.CONNECTED && this.mayBeOld))
-      .subscribe(() => this.reset());
+      .subscribe(() => {
+        void deviceService.reset();
+        void this.reset();
+      });
     doubtfulItems$.subscribe((id) => this.cache.refresh(id));
     realTime.connection.subscribe((event) => this.handleEvent(event));
   }
