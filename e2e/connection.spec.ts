@@ -265,6 +265,24 @@ describe('connection to a box', () => {
     expect(await storedEntries(page, 'LIB_SERVERS')).toEqual(['AB12CD34']);
   });
 
+  it('logs out without a network too', async () => {
+    const { page } = await app.visit(undefined, { as: 'browser' });
+    await page.getByRole('button', { name: 'Menu' }).click();
+    await page.getByRole('button', { name: 'Log out' }).waitFor();
+    await page.context().setOffline(true);
+    await page.getByRole('button', { name: 'Log out' }).click();
+    await page.getByText(DEAD).waitFor();
+  });
+
+  it('logs out in the other tabs of the browser too', async () => {
+    const { page } = await app.visit();
+    const forgotten = await page.context().newPage();
+    await forgotten.goto(app.demo.url);
+    await isLoggedIn(forgotten);
+    await logOut(page);
+    await forgotten.waitForURL(/server-discovery\/list/);
+  });
+
   it('sends a remembered login to its own box only, over the relay when it has moved', async () => {
     const [home, other] = app.demo.boxes;
     const page = await app.open('/?as=browser');

@@ -3,6 +3,7 @@ import { EnvironmentProviders, Provider, inject, provideAppInitializer } from '@
 import { HttpInterceptorService } from '../services-api/connection/http-interceptor';
 import { BoxRestart } from './box-restart';
 import { ConnectionKeeper } from './connection-keeper';
+import { OtherTabs } from './other-tabs';
 
 /** Provides the services that monitor the connection to the box. */
 export function provideConnection(): (Provider | EnvironmentProviders)[] {
@@ -11,6 +12,7 @@ export function provideConnection(): (Provider | EnvironmentProviders)[] {
     provideAppInitializer(() => {
       inject(BoxRestart);
       inject(ConnectionKeeper);
+      inject(OtherTabs);
     }),
   ];
 }
