@@ -98,9 +98,6 @@ const heating = (temperature: number, temperatureSetpoint: number) => ({
   minTemperatureSetpoint: 5,
   maxTemperatureSetpoint: 30,
   operatingMode: 'COMFORT',
-  operatingModeFormat: 'ONE_BYTE',
-  operatingModeStatusType: 'NORMAL',
-  howToSetTemperatureSetpoint: 'DIRECTLY',
   installationType: 'ONLY_HEATING',
   heatingCoolingMode: 'HEATING',
   defaultTemperatureSetpointsHeating: [21, 19, 17, 7],
@@ -128,6 +125,9 @@ export const thermostat = (
 ) =>
   device('THERMOSTAT', name, {
     ...heating(temperature, setpoint),
+    operatingModeFormat: 'ONE_BYTE',
+    operatingModeStatusType: 'NORMAL',
+    howToSetTemperatureSetpoint: 'DIRECTLY',
     thermostatType: 'VARKO',
     ...more,
   });

@@ -2,6 +2,7 @@ import { OPERATORS } from '../box-words';
 import { ModeEntry, Options, ThemeVariables } from '../theme';
 import {
   PERCENT,
+  Settings,
   choice,
   commands,
   flag,
@@ -81,30 +82,30 @@ export function climateOptions({ colors }: ThemeVariables): Record<string, Optio
     mode('ECONOMY', 'ECONOMY', 'tn-icon-thermostat-mode-night', dial),
     mode('PROTECTION', 'PROTECTION', 'tn-icon-thermostat-mode-cooling', dial),
   ];
-  const operatingModes = { modes, ...unless('operatingModeFormat', 'DONT_USE') };
 
-  const thermostat = offer(
-    option('switchToOperatingMode', 'CHANGE_MODE', operatingModes),
-    option('setTemperatureSetpoint', 'SET_TEMPERATURE', {
-      ...ROOM,
-      ...unless('isTemperatureSetpointSupported', false),
-    }),
-    commands({ switchToHeatingMode: 'HEATING', switchToCoolingMode: 'COOLING' }, ALSO_COOLS),
-    commands(
-      { activateTimeProgram: 'PROGRAM_ON', deactivateTimeProgram: 'PROGRAM_OFF' },
-      HAS_PROGRAM,
-    ),
-    choice('operatingMode', 'CHANGE_MODE', operatingModes),
-    { triggers: [option('heatingCoolingMode', 'SWITCHES_TO', { ...SEASONS, ...ALSO_COOLS })] },
-    states('heatingCoolingMode', { HEATING: 'HEATING', COOLING: 'COOLING' }, ALSO_COOLS),
-    flag('isHeatingInProgress', 'IS_HEATING', 'NOT_HEATING', reporting('isHeatingInProgress')),
-    flag('isTimeProgramActive', 'IS_TIME_PROGRAM_ON', 'IS_TIME_PROGRAM_OFF', HAS_PROGRAM),
-    measure('temperature', ROOM),
-  );
+  const thermostat = (operatingModes: Settings) =>
+    offer(
+      option('switchToOperatingMode', 'CHANGE_MODE', operatingModes),
+      option('setTemperatureSetpoint', 'SET_TEMPERATURE', {
+        ...ROOM,
+        ...unless('isTemperatureSetpointSupported', false),
+      }),
+      commands({ switchToHeatingMode: 'HEATING', switchToCoolingMode: 'COOLING' }, ALSO_COOLS),
+      commands(
+        { activateTimeProgram: 'PROGRAM_ON', deactivateTimeProgram: 'PROGRAM_OFF' },
+        HAS_PROGRAM,
+      ),
+      choice('operatingMode', 'CHANGE_MODE', operatingModes),
+      { triggers: [option('heatingCoolingMode', 'SWITCHES_TO', { ...SEASONS, ...ALSO_COOLS })] },
+      states('heatingCoolingMode', { HEATING: 'HEATING', COOLING: 'COOLING' }, ALSO_COOLS),
+      flag('isHeatingInProgress', 'IS_HEATING', 'NOT_HEATING', reporting('isHeatingInProgress')),
+      flag('isTimeProgramActive', 'IS_TIME_PROGRAM_ON', 'IS_TIME_PROGRAM_OFF', HAS_PROGRAM),
+      measure('temperature', ROOM),
+    );
 
   return {
-    THERMOSTAT: thermostat,
-    VIRTUAL_THERMOSTAT: thermostat,
+    THERMOSTAT: thermostat({ modes, ...unless('operatingModeFormat', 'DONT_USE') }),
+    VIRTUAL_THERMOSTAT: thermostat({ modes }), // it has no such format, and always takes a mode
     TADO_THERMOSTAT: offer(
       option('switchToOperatingMode', 'CHANGE_MODE', TADO_MODES),
       option('setTemperatureSetpoint', 'SET_TEMPERATURE', { ...ROOM, sliderMax: 25 }),

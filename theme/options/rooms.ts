@@ -2,6 +2,7 @@ import { OPERATORS } from '../box-words';
 import { Options } from '../theme';
 import {
   PERCENT,
+  Settings,
   commands,
   flag,
   measure,
@@ -11,7 +12,6 @@ import {
   option,
   pickedBy,
   states,
-  unless,
   when,
 } from './option';
 
@@ -59,9 +59,8 @@ const position = offer(
   },
 );
 
-const READABLE = unless('readWriteMode', 'WRITE');
 const NUMERIC = { ...when('valueType', 'NUMBER'), conditionValue2: 'DECIMAL' };
-const typed = (label: string, settings: Parameters<typeof option>[2]) =>
+const typed = (label: string, settings?: Settings) =>
   pickedBy('input', option('valueAsString', label, settings));
 
 /** Lights, shutters, music, and what is simply switched or launched. */
@@ -86,10 +85,10 @@ export const roomOptions: Record<string, Options> = {
   GENERIC_DEVICE_PULSE: commands({ switchOn: 'LAUNCH' }),
   GENERIC_DEVICE: {
     actions: [pickedBy('input', option('setValueAsString', 'SET_VALUE'))],
-    triggers: [typed('VALUE_CHANGES', READABLE)],
+    triggers: [typed('VALUE_CHANGES')],
     conditions: [
-      typed('IS', { ...READABLE, operator: EQUAL }),
-      typed('IS_NOT', { ...READABLE, operator: NOT_EQUAL }),
+      typed('IS', { operator: EQUAL }),
+      typed('IS_NOT', { operator: NOT_EQUAL }),
       typed('IS_OVER', { ...NUMERIC, operator: ABOVE }),
       typed('IS_UNDER', { ...NUMERIC, operator: BELOW }),
     ],

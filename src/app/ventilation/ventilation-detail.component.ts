@@ -32,7 +32,7 @@ import { isStepMode, tickAngles, topSpeed } from './fan-speed';
         [valueParameter]="valueParameter()"
         [min]="topSpeed(fan) ? 0 : speed"
         [max]="topSpeed(fan) || speed"
-        [threshold]="isStepMode(fan) ? 1 : 10"
+        [threshold]="isStepMode(fan) ? 1 : topSpeed(fan) / 10"
       >
         @if (ticks().length) {
           <svg class="step-mode" viewBox="-107 -107 214 214" aria-hidden="true">

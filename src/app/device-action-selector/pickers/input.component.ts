@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import dayjs from 'dayjs';
-import { GenericDeviceService } from '../../tavrino/values/generic-device.service';
+import { FLAGS, GenericDeviceService } from '../../tavrino/values/generic-device.service';
 import { ValueInputComponent } from '../../tavrino/values/value-input.component';
 import { DeviceActionHeadComponent } from './device-action-head.component';
 import { ValuePicker } from './value-picker';
@@ -46,10 +46,14 @@ export class DeviceActionSelectorInputComponent extends ValuePicker {
   protected firstValue(): string | undefined {
     const valueType = this.text('valueType');
     const now = this.rules.formatValueByType(dayjs().format(), valueType);
-    const fallback = { BOOLEAN: 'true', NUMBER: '0', DECIMAL: '0', DATE: now, TIME: now }[
-      valueType ?? ''
-    ];
-    return [this.text('valueAsString'), fallback].find(
+    const usual: Partial<Record<string, string[]>> = {
+      BOOLEAN: FLAGS.on,
+      NUMBER: ['0'],
+      DECIMAL: ['0'],
+      DATE: [now],
+      TIME: [now],
+    };
+    return [this.text('valueAsString'), ...(usual[valueType ?? ''] ?? [])].find(
       (value) => value && this.rules.isValidInput(value, this.text('regex'), valueType),
     );
   }

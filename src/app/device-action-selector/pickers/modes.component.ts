@@ -46,7 +46,13 @@ import { ValuePicker } from './value-picker';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DeviceActionSelectorModesComponent extends ValuePicker {
-  protected readonly modes = computed(() => this.parameters()?.modes ?? []);
+  /** Without façades that the house doesn't have, unless one has been stored. */
+  protected readonly modes = computed(() => {
+    const fronts = this.information()?.shadingFronts;
+    return (this.parameters()?.modes ?? []).filter(
+      ({ index = -1, value }) => !fronts || index < fronts.length || value === this.current(),
+    );
+  });
 
   protected labelOf({ index = -1, label }: ModeEntry): string {
     return this.information()?.shadingFronts?.[index]?.name || label;

@@ -13,6 +13,13 @@ export function optionsOf(
   return entry?.[list] ?? [];
 }
 
+/**
+ * Whether an element with this option can be edited. The option isn't offered anew while the device doesn't report the
+ * property on which it depends, but the user's own element stays.
+ */
+export const staysOffered = (option: OptionEntry, device: DeviceInformation): boolean =>
+  isOffered(option, device) || device[option.parameters.conditionParam!] === null;
+
 /** Whether an option of the device's type applies to this device. */
 export function isOffered({ parameters }: OptionEntry, device: DeviceInformation): boolean {
   const { conditionParam, conditionValue, conditionValue2, conditionValueInverse } = parameters;

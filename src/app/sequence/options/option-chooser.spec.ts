@@ -180,6 +180,14 @@ describe('choosing a trigger or a condition', () => {
     expect(rowText(list)).toBe(text);
   });
 
+  it("keeps the user's own choice while the station doesn't report its property", () => {
+    device.change({ deviceType: 'WEATHER_STATION', isRaining: true });
+    open('triggers', 'WEATHER_STATION').radios()[0].click();
+    device.change({ isRaining: null });
+    const page = open('triggers', 'WEATHER_STATION');
+    expect([page.radios().length, page.chosen()]).toEqual([1, 0]);
+  });
+
   it('changes a nested condition of an older sequence in its place', () => {
     const isOn = (id: string) => ({
       id,

@@ -1,6 +1,15 @@
 import { DestroyRef, Directive, OnInit, inject, input, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Observable, combineLatest, distinctUntilChanged, filter, map, of, skipWhile } from 'rxjs';
+import {
+  Observable,
+  combineLatest,
+  distinctUntilChanged,
+  filter,
+  map,
+  of,
+  skipWhile,
+  take,
+} from 'rxjs';
 import { OptionEntry, Options } from '../../../../theme/theme';
 import { appConfiguration } from '../../app-configuration';
 import { ActionProperties } from '../../device-action-selector/action-properties';
@@ -9,7 +18,7 @@ import { DeviceInformation } from '../../services-api/devices/device-information
 import { ThemeService } from '../../services-api/users/theme.service';
 import { debounceTimeAfterFirst } from '../../utils/operators/debounce-time-after-first';
 import { SequenceInformation } from '../sequence-elements';
-import { isOffered, optionsOf } from './offer';
+import { isOffered, optionsOf, staysOffered } from './offer';
 
 /** Changes from elsewhere are shown after this many milliseconds without a change, so that controls don't move. */
 const QUIET = 3000;
@@ -49,12 +58,15 @@ export abstract class OptionChooser implements OnInit {
   ngOnInit(): void {
     const record$ = this.sequenceInformation$().pipe(filter(Boolean));
     const device$: Observable<DeviceInformation | null> = this.device()?.information ?? of(null);
-    const entries$ = combineLatest([this.theme.current, device$]).pipe(
-      map(([theme, device]) =>
-        optionsOf(theme, this.list, device, this.feature()).filter(
-          (entry) => !device || this.isOffered(entry, device),
-        ),
-      ),
+    const entries$ = combineLatest([this.theme.current, device$, record$.pipe(take(1))]).pipe(
+      map(([theme, device, record]) => {
+        const options = optionsOf(theme, this.list, device, this.feature());
+        const stored = this.storedChoice(record, options)?.property;
+        return options.filter((entry) => {
+          const applies = this.getValue(entry) === stored ? staysOffered : isOffered;
+          return !device || applies(entry, device);
+        });
+      }),
       (offered$) => this.narrow(offered$),
       distinctUntilChanged((one, other) => JSON.stringify(one) === JSON.stringify(other)),
     );
@@ -66,10 +78,6 @@ export abstract class OptionChooser implements OnInit {
     record$.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((one) => this.record.set(one));
     entries$.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((all) => this.entries.set(all));
     stored$.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((one) => this.choice.set(one));
-  }
-
-  protected isOffered(entry: OptionEntry, device: DeviceInformation): boolean {
-    return isOffered(entry, device);
   }
 
   /** Can be overridden to leave out options. */

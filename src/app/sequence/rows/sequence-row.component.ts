@@ -10,7 +10,7 @@ import { DeleteButtonComponent } from '../../tavrino/controls/round-button/delet
 import { PopInService } from '../../tavrino/services/pop-in.service';
 import { askToDelete } from '../frame/ask-to-delete';
 import { isMadeHere } from '../options/is-made-here';
-import { isOffered } from '../options/offer';
+import { staysOffered } from '../options/offer';
 import { StoredElement, isAboutDevice } from '../sequence-elements';
 
 /** A row of the editor, which opens the page of its element. Some elements of other clients have no page. */
@@ -67,7 +67,7 @@ export class SequenceRowComponent {
       this.element(),
       theme,
       device,
-      (option) => !device || isOffered(option, device),
+      (option) => !device || staysOffered(option, device),
     );
   });
 

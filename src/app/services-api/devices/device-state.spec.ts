@@ -33,6 +33,15 @@ describe('the state of a device', () => {
     ],
     ['an alarm zone without a state', { ...central, alarmZones: [zone(true, null)] }, false],
     ['an unused alarm zone', { ...central, alarmZones: [zone(false, null)] }, true],
+    [
+      'a heating control with a zone without a mode',
+      {
+        deviceType: 'GLOBAL_HEATING_CONTROL',
+        heatingMode: 'AUTOMATIC',
+        globalHeatingZones: [{ name: 'Garage', isActive: true, mode: null }],
+      },
+      true,
+    ],
     ['an account that is online', manager, true],
     ['an account that is offline', { ...manager, deviceStatus: 'offline' }, false],
     ['an account that tells no status', { deviceType: 'MIREL' }, false],

@@ -34,10 +34,7 @@ export const attributesToCheck: AttributeChecks = {
   THERMOSTAT: ['temperatureSetpoint', 'operatingMode', 'heatingCoolingMode'],
   VIRTUAL_THERMOSTAT: ['temperatureSetpoint', 'operatingMode', 'heatingCoolingMode'],
   TADO_THERMOSTAT: ['temperatureSetpoint', 'operatingMode'],
-  GLOBAL_HEATING_CONTROL: [
-    'heatingMode',
-    { name: 'globalHeatingZones', properties: ['mode', 'status'] },
-  ],
+  GLOBAL_HEATING_CONTROL: ['heatingMode'],
   HOT_WATER: ['hotWaterMode'],
   VENTILATION: ['speed'],
   ALARM_AREA: ['isArmed'],

@@ -7,6 +7,9 @@ export const READ_WRITE_MODE = words('READ', 'WRITE', 'READ_WRITE');
 /** A value that the user has typed or picked. */
 export type Entry = string | null | undefined;
 
+/** Texts for the two values of a flag. Some devices take only digits. */
+export const FLAGS = { on: ['true', '1'], off: ['false', '0'] };
+
 /** Checks and formats the values of generic devices, which hold one value as text. */
 @Injectable({ providedIn: 'root' })
 export class GenericDeviceService {
@@ -14,7 +17,7 @@ export class GenericDeviceService {
   isValidInput(input: Entry, regex: Entry, valueType: Entry): boolean {
     const entry = this.checkInput(input, valueType);
     if (entry === undefined) return false;
-    if (valueType === 'BOOLEAN' && entry !== 'true' && entry !== 'false') return false;
+    if (valueType === 'BOOLEAN' && !Object.values(FLAGS).flat().includes(entry)) return false;
     return !regex || matchesWhole(regex, this.formatValueByType(entry, valueType));
   }
 

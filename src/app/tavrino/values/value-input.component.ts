@@ -12,7 +12,7 @@ import { RoundButtonComponent } from '../controls/round-button/round-button.comp
 import { UserConventionsService } from '../format/user-conventions.service';
 import { DatetimeComponent } from '../pickers/datetime/datetime.component';
 import { TimeComponent } from '../pickers/time/time.component';
-import { Entry, GenericDeviceService } from './generic-device.service';
+import { Entry, FLAGS, GenericDeviceService } from './generic-device.service';
 
 /** A control for entering a value of a device's `valueType`; empty for unknown types. */
 @Component({
@@ -46,10 +46,10 @@ export class ValueInputComponent {
   /** Emits when the user presses Enter in a text field. */
   readonly enter = output();
 
-  protected readonly flags = [
-    { text: 'false', icon: 'tn-icon-generic-device-0', label: 'VALUE.FALSE' },
-    { text: 'true', icon: 'tn-icon-generic-device-1', label: 'VALUE.TRUE' },
-  ];
+  protected readonly flags = computed(() => [
+    { text: this.accepted(FLAGS.off), icon: 'tn-icon-generic-device-0', label: 'VALUE.FALSE' },
+    { text: this.accepted(FLAGS.on), icon: 'tn-icon-generic-device-1', label: 'VALUE.TRUE' },
+  ]);
   protected readonly isTyped = computed(() => this.rules.isTyped(this.valueType()));
   /** The text in the field, with the decimal separator of the user's language. */
   protected readonly text = linkedSignal(() => {
@@ -82,7 +82,12 @@ export class ValueInputComponent {
     if (this.isValid()) this.accept.emit(value);
   }
 
-  private isValid(): boolean {
-    return this.rules.isValidInput(this.value(), this.regex(), this.valueType());
+  private isValid(value = this.value()): boolean {
+    return this.rules.isValidInput(value, this.regex(), this.valueType());
+  }
+
+  /** The first of these texts that matches the pattern. */
+  private accepted(texts: string[]): string {
+    return texts.find((text) => this.isValid(text)) ?? texts[0];
   }
 }

@@ -23,6 +23,7 @@ describe('the rules of typed values', () => {
     ['BOOLEAN', '.*', '', false],
     ['BOOLEAN', '.*', 'yes', false],
     ['BOOLEAN', 'true|false', 'false', true],
+    ['BOOLEAN', '[01]', '1', true],
     ['DATE', '.*', '', false],
     ['DATE', '2024/03/05', '2024-03-05', true],
     ['TIME', '.*', null, false],
@@ -58,6 +59,18 @@ describe('the rules of typed values', () => {
     [null, '--'],
   ])('shows %j as %s', (value, shown) => {
     expect(new BooleanPipe().transform(value)).toBe(shown);
+  });
+
+  it.each([
+    ['[01]', '1'],
+    ['true|false', 'true'],
+    [undefined, 'true'],
+  ])('enters a flag as the pattern %s wants it', (regex, text) => {
+    TestBed.configureTestingModule({ providers: [provideViews()] });
+    const fixture = TestBed.createComponent(ValueInputComponent);
+    setInputs(fixture, { valueType: 'BOOLEAN', regex });
+    fixture.nativeElement.querySelectorAll('button')[1].click();
+    expect(fixture.componentInstance.value()).toBe(text);
   });
 
   it.each([
