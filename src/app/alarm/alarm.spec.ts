@@ -301,6 +301,14 @@ it.each([
   expect(element.querySelector('.message')?.textContent ?? '').toBe(text);
 });
 
+it.each([
+  [{ isArmed: null }, 'UNDEFINED_STATE'],
+  [{ isArmed: null, isIntrusionDetected: true }, 'INTRUSION_DETECTED'],
+])('names the tile of an area with %j with its state %s', async (properties, state) => {
+  const { element } = await show(AlarmAreaItemComponent, AREA, properties);
+  expect(element.querySelector('.tn-disc')!.ariaLabel).toBe(`Night alarm: ${state}`);
+});
+
 it('does not call a zone disarmed if its state is unknown', async () => {
   const alarmZones = [true, false, null].map((isArmed) => ({
     name: 'Zone',

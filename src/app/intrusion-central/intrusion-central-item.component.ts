@@ -15,7 +15,7 @@ import { ZoneRingComponent } from './zone-ring.component';
       [partOf]="this"
       [isOn]="isArmed()"
       [icon]="state().icon"
-      [state]="alerts()[0] ?? state().text | translate"
+      [state]="alerts()[0] || state().text | translate"
       [additionalClass]="alerts().length ? 'buttonAlert' : ''"
       borderColor="transparent"
       [style.--tn-lit]="color()"
