@@ -92,6 +92,7 @@ export class RangeComponent {
   private readonly shown = linkedSignal(() => this.model());
   /** The value under the finger. While it is set, new values of the box don't move the knob. */
   private readonly held = signal<number | undefined>(undefined);
+  readonly isHeld = computed(() => this.held() !== undefined);
   /** The value to return to if the drag is cancelled. */
   protected last = 0;
 
@@ -150,8 +151,8 @@ export class RangeComponent {
   }
 
   protected end(value: number): void {
-    this.held.set(undefined);
     this.report(value);
+    this.held.set(undefined);
   }
 
   private valueAt({ clientX, clientY }: MouseEvent): number {

@@ -1,7 +1,8 @@
-import { ChangeDetectionStrategy, Component, input, linkedSignal, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, output, viewChildren } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { HsbColor } from '../../../services-api/utils/color-utils';
 import { RangeComponent } from '../../controls/range/range.component';
+import { ownWhileHeld } from '../own-while-held';
 
 /** Chooses hue and saturation. The brightness stays as it is. */
 @Component({
@@ -37,7 +38,8 @@ export class ColorPickerComponent {
   readonly hsbValues = input<number[] | null>();
   readonly hsbColorChange = output<HsbColor>();
 
-  readonly hsb = linkedSignal(() => new HsbColor(...(this.hsbValues() ?? [])));
+  private readonly sliders = viewChildren(RangeComponent);
+  readonly hsb = ownWhileHeld(() => new HsbColor(...(this.hsbValues() ?? [])), this.sliders);
 
   protected readonly round = Math.round;
 

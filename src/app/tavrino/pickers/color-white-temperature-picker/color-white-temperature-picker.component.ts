@@ -1,7 +1,15 @@
-import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  input,
+  output,
+  viewChildren,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { colorTemperaturePercentageToRgb } from '../../../services-api/utils/color-utils';
 import { RangeComponent } from '../../controls/range/range.component';
+import { ownWhileHeld } from '../own-while-held';
 
 /** Chooses a colour temperature within the light's range. */
 @Component({
@@ -10,9 +18,9 @@ import { RangeComponent } from '../../controls/range/range.component';
   template: `
     <tn-range
       [label]="'COLOR.WHITE_TEMPERATURE' | translate"
-      [model]="wtPercentage()"
+      [model]="value()"
       [color]="color()"
-      (modelChange)="whiteTemperatureChange.emit($event)"
+      (modelChange)="value.set($event); whiteTemperatureChange.emit($event)"
     />
   `,
   styles: `
@@ -35,6 +43,8 @@ export class ColorWhiteTemperaturePickerComponent {
   readonly wtMax = input<number | null>();
   readonly whiteTemperatureChange = output<number>();
 
+  private readonly sliders = viewChildren(RangeComponent);
+  protected readonly value = ownWhileHeld(this.wtPercentage, this.sliders);
   protected readonly color = computed(() =>
     colorTemperaturePercentageToRgb(this.wtPercentage() ?? 0, this.wtMin(), this.wtMax())
       .toHsb() // so that the colour is the same as on the light's tile
