@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { Router, Routes } from '@angular/router';
+import { loadCode } from '../src/platform/later-code';
 import { LoginComponent } from './login/login.component';
 import { LogoutComponent } from './logout/logout.component';
 
@@ -11,11 +12,13 @@ export const discoveryRoutes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'list' },
   {
     path: 'list',
-    loadComponent: async () => (await import('./box-list/box-list.component')).DiscoveryComponent,
+    loadComponent: async () =>
+      (await loadCode(() => import('./box-list/box-list.component'))).DiscoveryComponent,
   },
   {
     path: 'add',
-    loadComponent: async () => (await import('./add-box/add-box.component')).AddServerComponent,
+    loadComponent: async () =>
+      (await loadCode(() => import('./add-box/add-box.component'))).AddServerComponent,
   },
   // Eager, unlike the others: each start of the app shows the first, and a logout has to work without a network
   { path: 'login/:serialNumber', component: LoginComponent },

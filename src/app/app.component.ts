@@ -1,9 +1,9 @@
-import { AsyncPipe } from '@angular/common';
+import { AsyncPipe, NgComponentOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, DestroyRef, OnInit } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router, RouterOutlet } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { distinctUntilChanged, filter, map, timer } from 'rxjs';
+import { combineLatest, defer, distinctUntilChanged, filter, map, switchMap, timer } from 'rxjs';
 import { environment } from '../environments/environment';
 import { AppWindow } from '../platform/app-window';
 import { DeviceInfo, isWallTablet } from '../platform/device-info';
@@ -16,8 +16,6 @@ import { BurgerMenuComponent } from './burger-menu/burger-menu.component';
 import { FirebaseAnalyticsService } from './firebase-analytics.service';
 import { KeyboardScrollingService } from './start-up/keyboard-scrolling.service';
 import { MobileWidgetService } from './my-mobile-widgets/mobile-widget.service';
-import { NotificationExternalServerComponent } from './notification/push/notification-external-server.component';
-import { NotificationComponent } from './notification/notification.component';
 import { PaneFocusDirective } from './panes/pane-focus.directive';
 import { StackOutlet } from './panes/stack-outlet';
 import { PushRoutingService } from './start-up/push-routing.service';
@@ -28,6 +26,7 @@ import { TabletService } from './tablet.service';
 import { ConnectionHeaderComponent } from './tavrino/frames/connection-header/connection-header.component';
 import { DebugComponent } from './tavrino/frames/debug/debug.component';
 import { ComponentRegistryService } from './tavrino/loaders/component-registry.service';
+import { loadView } from './tavrino/loaders/later-view.component';
 import { MenuService } from './tavrino/services/menu.service';
 import { TavrinoStorageService } from '../platform/tavrino-storage.service';
 import { UsageEventsService } from './start-up/usage-events.service';
@@ -35,6 +34,11 @@ import { spokenLanguage } from './utils/spoken-language';
 
 /** Milliseconds after the start when code for later is loaded. Even a slow tablet has started by then. */
 const AT_REST = 5000;
+
+/** Emits when the first screen has been drawn. Safari lacks the function. */
+const whenIdle$ = defer(
+  () => new Promise<unknown>((resolve) => (window.requestIdleCallback ?? setTimeout)(resolve)),
+);
 
 /** The root component. It contains the four panes, and starts services that need the platform to be ready. */
 @Component({
@@ -44,8 +48,7 @@ const AT_REST = 5000;
     BurgerMenuComponent,
     ConnectionHeaderComponent,
     DebugComponent,
-    NotificationComponent,
-    NotificationExternalServerComponent,
+    NgComponentOutlet,
     PaneFocusDirective,
     RouterOutlet,
     StackOutlet,
@@ -56,6 +59,16 @@ const AT_REST = 5000;
 export class MyAppComponent implements OnInit {
   protected readonly hasTransition;
   protected readonly hasDebugConsole = environment.consoleDebug;
+  protected readonly notificationViews = toSignal(
+    whenIdle$.pipe(
+      switchMap(() =>
+        combineLatest([
+          loadView(() => import('./notification/notification.component')),
+          loadView(() => import('./notification/push/notification-external-server.component')),
+        ]),
+      ),
+    ),
+  );
 
   constructor(
     protected readonly tablet: TabletService,
@@ -109,9 +122,7 @@ export class MyAppComponent implements OnInit {
   /** Loads code ahead of its use, so that dialogs and detail pages open at once, even without a network. */
   private prefetch(): void {
     prefetchDialogs();
-    this.views
-      .loadPages()
-      .catch((error) => console.log("The devices' pages can't be loaded", error));
+    this.views.loadPages().pipe(takeUntilDestroyed(this.destroyRef)).subscribe();
   }
 
   private onPlatformReady(): void {

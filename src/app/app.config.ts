@@ -16,6 +16,7 @@ import {
   withHashLocation,
   withNavigationErrorHandler,
 } from '@angular/router';
+import { ConnectionSaver } from '../platform/connection-saver';
 import { PageOutlivingBackend } from '../platform/page-outliving-backend';
 import { providePlatform } from '../platform/provide-platform';
 import { AppModule } from './app.module';
@@ -34,7 +35,8 @@ export const appConfig: ApplicationConfig = {
     providePlatform(),
     provideHttpClient(withInterceptorsFromDi()),
     FetchBackend,
-    { provide: HttpBackend, useClass: PageOutlivingBackend },
+    PageOutlivingBackend,
+    { provide: HttpBackend, useClass: ConnectionSaver },
     provideConnection(),
     importProvidersFrom(TavrinoServiceApiModule, AppModule),
     provideRouter(routes, withHashLocation(), withNavigationErrorHandler(handleNavigationFailure)),

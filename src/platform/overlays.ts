@@ -6,15 +6,17 @@ import type {
   PopoverOptions,
   ToastOptions,
 } from '@ionic/core/components';
+import { loadCode, untilLoaded } from './later-code';
 import { keepOffControls } from './toast-place';
 
 // Dialogs, toasts and popovers are Ionic's, which is large and therefore loaded on first use
-const loadDialogs = () => import('./ionic-dialogs');
-const loadViewFrames = () => import('./ionic-view-frames');
+const importDialogs = () => import('./ionic-dialogs');
+const loadDialogs = () => loadCode(importDialogs);
+const loadViewFrames = () => loadCode(() => import('./ionic-view-frames'));
 
 /** Loads the dialogs ahead of their use, so that error messages work without a network. */
 export function prefetchDialogs(): void {
-  loadDialogs().catch((error) => console.log("The dialogs can't be loaded", error));
+  untilLoaded(importDialogs).subscribe();
 }
 
 interface Controller<Options, Overlay> {

@@ -3,16 +3,14 @@ import { DevicePage } from '../tavrino/device-views/device-page';
 import { DetailHeaderComponent } from '../tavrino/frames/detail-header/detail-header.component';
 import { CameraLiveComponent } from './live/camera-live.component';
 
-/** The page of a camera or doorphone. Its content is loaded lazily. */
+/** The page of a camera or doorphone. */
 @Component({
   selector: 'ca-camera-detail',
   imports: [CameraLiveComponent, DetailHeaderComponent],
   template: `
     <tn-detail-header [partOf]="this" />
     @if (information()) {
-      @defer (on immediate) {
-        <ca-camera-live [partOf]="this" />
-      }
+      <ca-camera-live [partOf]="this" />
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,18 +1,21 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { DeviceWidget } from '../tavrino/device-views/device-widget';
 import { GenericWidgetSkeletonComponent } from '../tavrino/frames/generic-widget-skeleton/generic-widget-skeleton.component';
-import { CameraPreviewComponent } from './pictures/camera-preview.component';
+import { ListEndDirective } from '../tavrino/gestures/list-end.directive';
+import { LaterViewComponent } from '../tavrino/loaders/later-view.component';
 
-/** A camera's widget. The code that loads pictures is loaded when the first camera becomes visible. */
+/** A camera's widget. The code that loads pictures is loaded when the first camera is nearly visible. */
 @Component({
   selector: 'ca-camera-widget',
-  imports: [CameraPreviewComponent, GenericWidgetSkeletonComponent],
+  imports: [GenericWidgetSkeletonComponent, LaterViewComponent, ListEndDirective],
   template: `
     @if (information()) {
       <tn-generic-widget-skeleton [widget]="widget()">
-        <div #place>
-          @defer (on viewport(place)) {
-            <ca-camera-preview [partOf]="this" />
+        <div>
+          @if (isNear()) {
+            <tn-later-view [load]="loadPreview" [inputs]="{ partOf: this }" />
+          } @else {
+            <span (tnListEnd)="isNear.set(true)"></span>
           }
         </div>
       </tn-generic-widget-skeleton>
@@ -21,4 +24,7 @@ import { CameraPreviewComponent } from './pictures/camera-preview.component';
   styles: 'div { width: 100%; aspect-ratio: 16 / 9 }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class CameraWidgetComponent extends DeviceWidget {}
+export class CameraWidgetComponent extends DeviceWidget {
+  protected readonly isNear = signal(false);
+  protected readonly loadPreview = () => import('./pictures/camera-preview.component');
+}

@@ -1,9 +1,6 @@
 import { page } from '../panes/page';
+import { DeviceDetailsComponent } from './device-details.component';
 
 export const deviceDetailsRoutes = [
-  ...page(
-    'detail',
-    'device-details/:deviceId/:groupId?/:passCode?',
-    () => import('./device-details.component'),
-  ),
+  ...page('detail', 'device-details/:deviceId/:groupId?/:passCode?', DeviceDetailsComponent),
 ];

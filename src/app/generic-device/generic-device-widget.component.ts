@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
 import { DeviceWidget } from '../tavrino/device-views/device-widget';
 import { GenericWidgetSkeletonComponent } from '../tavrino/frames/generic-widget-skeleton/generic-widget-skeleton.component';
-import { ValueInputComponent } from '../tavrino/values/value-input.component';
+import { LaterViewComponent } from '../tavrino/loaders/later-view.component';
 import { CurrentValueComponent } from './current-value.component';
 import { ValueDraft } from './value-draft';
 
@@ -13,9 +13,9 @@ import { ValueDraft } from './value-draft';
   imports: [
     CurrentValueComponent,
     GenericWidgetSkeletonComponent,
+    LaterViewComponent,
     RoundButtonComponent,
     TranslatePipe,
-    ValueInputComponent,
   ],
   templateUrl: './generic-device-widget.component.html',
   styleUrl: './generic-device-widget.component.scss',
@@ -24,4 +24,5 @@ import { ValueDraft } from './value-draft';
 export class GenericDeviceWidgetComponent extends DeviceWidget {
   protected readonly draft = new ValueDraft(this, ['TIME']);
   protected readonly showSecondRow = signal(false);
+  protected readonly loadInput = () => import('./draft-input.component');
 }

@@ -1,8 +1,9 @@
 import { DestroyRef, Injectable, Injector, inject, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { BehaviorSubject, Observable } from 'rxjs';
+import { BehaviorSubject, Observable, firstValueFrom } from 'rxjs';
 import { v4 as uuid } from 'uuid';
 import { announceWidgets } from '../../../plugins/varko-tavrino-widgetplugin/tavrino-widgets-plugin';
+import { untilLoaded } from '../../platform/later-code';
 import { SqlDatabases } from '../../platform/sql-databases';
 import { Device } from '../services-api/devices/device';
 import { MobileWidgetAction, OPEN_IN_THE_APP } from './mobile-widget-action';
@@ -25,7 +26,9 @@ export class MobileWidgetService {
   /** Called once when the platform is ready. The code that reads and saves the buttons is loaded on phones only. */
   async start(): Promise<void> {
     if (!this.isAvailable) return;
-    const { WidgetKeeper } = await import('./saving/widget-keeper');
+    const { WidgetKeeper } = await firstValueFrom(
+      untilLoaded(() => import('./saving/widget-keeper')),
+    );
     if (this.destroyRef.destroyed) return;
     const keeper = this.injector.get(WidgetKeeper);
     keeper.initializeActionsSave(this);

@@ -1,5 +1,6 @@
 import { Type, reflectComponentType } from '@angular/core';
 import { PRIMARY_OUTLET, Route, Routes } from '@angular/router';
+import { loadCode } from '../../platform/later-code';
 import { requiresConnection } from './start.guard';
 
 type Pane = 'master' | 'detail' | 'settings' | 'actions';
@@ -26,7 +27,7 @@ export function page(
     canActivate: [requiresConnection],
     ...(isComponent(view)
       ? { component: view }
-      : { loadComponent: () => view().then(componentOf) }),
+      : { loadComponent: () => loadCode(view).then(componentOf) }),
     ...more,
   }));
 }

@@ -1,4 +1,6 @@
 import { registerLocaleData } from '@angular/common';
+import { Observable, of, tap } from 'rxjs';
+import { untilLoaded } from '../../platform/later-code';
 
 const LOCALES: Record<string, (() => Promise<{ default: unknown }>) | undefined> = {
   cs: () => import('@angular/common/locales/cs'),
@@ -13,7 +15,8 @@ const LOCALES: Record<string, (() => Promise<{ default: unknown }>) | undefined>
 };
 
 /** Loads Angular's formats of dates and numbers for a language other than English. */
-export async function registerLocale(language: string): Promise<void> {
-  const locale = await LOCALES[language]?.();
-  if (locale) registerLocaleData(locale.default);
+export function registerLocale(language: string): Observable<unknown> {
+  const load = LOCALES[language];
+  if (!load) return of(undefined);
+  return untilLoaded(load).pipe(tap((locale) => registerLocaleData(locale.default)));
 }

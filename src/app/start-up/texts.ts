@@ -6,7 +6,8 @@ import {
   provideTranslateLoader,
   provideTranslateService,
 } from '@ngx-translate/core';
-import { Observable, defer, map } from 'rxjs';
+import { Observable, forkJoin, map, throwError } from 'rxjs';
+import { untilLoaded } from '../../platform/later-code';
 import { Language, spokenLanguage } from '../utils/spoken-language';
 import { registerLocale } from './register-locales';
 
@@ -27,7 +28,8 @@ const DICTIONARIES: Record<Language, () => Promise<{ default: TranslationObject 
 class DictionaryLoader implements TranslateLoader {
   getTranslation(language: string): Observable<TranslationObject> {
     const load = DICTIONARIES[language as Language];
-    return defer(() => Promise.all([load(), registerLocale(language)])).pipe(
+    if (!load) return throwError(() => new Error(`There are no texts for “${language}”`));
+    return forkJoin([untilLoaded(load), registerLocale(language)]).pipe(
       map(([dictionary]) => dictionary.default),
     );
   }

@@ -11,6 +11,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { loadCode } from '../../platform/later-code';
 import { OverlayRef, ViewOverlays } from '../../platform/overlays';
 import { DeviceInformation } from '../services-api/devices/device-information';
 import { Measure } from '../services-api/measures/measure';
@@ -131,8 +132,9 @@ export class ThermostatDetailComponent extends DevicePage implements OnInit {
     event: Event,
     measures: Measure[],
   ): Promise<Measure | undefined> {
-    const { ThermostatMeasuresOptionsComponent } =
-      await import('./thermostat-measures-options.component');
+    const { ThermostatMeasuresOptionsComponent } = await loadCode(
+      () => import('./thermostat-measures-options.component'),
+    );
     const popOver = await this.overlays.popover<Measure>(
       ThermostatMeasuresOptionsComponent,
       { measures },

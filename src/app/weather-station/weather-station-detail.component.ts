@@ -13,9 +13,7 @@ import { weatherIconOf } from './weather-station-sensor';
     @if (information()) {
       <div class="tn-scroll tn-content">
         <i class="icon-size-9" [class]="icon()"></i>
-        @defer (on immediate) {
-          <ws-weather-station-readings [partOf]="this" />
-        }
+        <ws-weather-station-readings [partOf]="this" />
       </div>
     }
   `,

@@ -3,6 +3,7 @@
 import { Injectable } from '@angular/core';
 import { Observable, Subject, firstValueFrom, from, timeout } from 'rxjs';
 import { VideoPlugin } from '../../../../plugins/varko-tavrino-videoplugin/video-plugin';
+import { loadCode } from '../../../platform/later-code';
 import { LOCAL_VIDEO_ADDRESS, VideoConverter } from '../../../platform/video-converter';
 import { ServerService } from '../../server-service/server.service';
 import { Device } from '../../services-api/devices/device';
@@ -41,7 +42,7 @@ export class LiveVideoService {
         const url = withLogin(await this.getVideoUrl(device), login);
         if (stream.closed) return;
         const address = await this.order(() => this.converter.transcode(url));
-        const { default: JSMpeg } = await import('@cycjimmy/jsmpeg-player');
+        const { default: JSMpeg } = await loadCode(() => import('@cycjimmy/jsmpeg-player'));
         if (stream.closed) return;
         // The package never frees its first player and that one's element, which therefore refers to nothing else
         const stage = wrapper.appendChild(document.createElement('div'));

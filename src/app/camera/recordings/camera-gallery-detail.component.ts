@@ -3,6 +3,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   ElementRef,
+  Signal,
   computed,
   linkedSignal,
   signal,
@@ -11,7 +12,18 @@ import {
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { EMPTY, catchError, filter, firstValueFrom, skip, switchMap } from 'rxjs';
+import {
+  EMPTY,
+  catchError,
+  filter,
+  firstValueFrom,
+  map,
+  merge,
+  of,
+  skip,
+  switchMap,
+  timer,
+} from 'rxjs';
 import { PingService } from '../../../../discovery/ping.service';
 import { VideoPlugin } from '../../../../plugins/varko-tavrino-videoplugin/video-plugin';
 import { DeviceInfo } from '../../../platform/device-info';
@@ -70,6 +82,13 @@ export class CameraGalleryDetailComponent {
     source: this.connection,
     computation: (_, before) => (before?.value === 'loaded' ? 'loaded' : 'loading'),
   });
+  protected readonly available = computed(() => this.connection() && this.information());
+  protected readonly isSlow = hasLasted(
+    () => !!this.available() && this.state() === 'loading',
+    10_000,
+  );
+  /** True if the recording was deleted or the box doesn't answer. */
+  protected readonly isBroken = hasLasted(() => !this.available(), 3000);
   protected readonly timeOfDay = timeOfDay;
   /** Known once the user has asked for an older one. */
   protected readonly isOldest = signal(false);
@@ -159,4 +178,14 @@ export class CameraGalleryDetailComponent {
       () => undefined, // the error has been shown
     );
   }
+}
+
+/** Whether the condition has been true for so many milliseconds. */
+function hasLasted(condition: () => boolean, time: number): Signal<boolean> {
+  return toSignal(
+    toObservable(computed(condition)).pipe(
+      switchMap((isTrue) => merge(of(false), isTrue ? timer(time).pipe(map(() => true)) : EMPTY)),
+    ),
+    { initialValue: false },
+  );
 }

@@ -5,6 +5,7 @@ import { Connection } from '../../../../discovery/connection';
 import { Server } from '../../../../discovery/server';
 import { environment } from '../../../environments/environment';
 import { DeviceInfo } from '../../../platform/device-info';
+import { loadCode } from '../../../platform/later-code';
 import { PushNotifications } from '../../../platform/push-notifications';
 import { ServerManagerService } from '../../services-api/connection/server-manager.service';
 import { TraceService } from '../../tavrino/services/trace.service';
@@ -102,7 +103,7 @@ export class NotificationPushService {
   /** Runs one after the other. Otherwise two runs for a box could both register it. */
   private enqueue(run: (registrations: PushRegistrations) => Promise<void>): Promise<void> {
     return (this.queue = this.queue
-      .then(() => import('./push-registrations.service'))
+      .then(() => loadCode(() => import('./push-registrations.service')))
       .then(({ PushRegistrations }) => run(this.injector.get(PushRegistrations)))
       .catch((failure) => this.handleError(failure)));
   }

@@ -1,6 +1,7 @@
 import { Injectable, Type } from '@angular/core';
-import { Observable, from, map, of } from 'rxjs';
+import { Observable, map, of } from 'rxjs';
 import { ViewEntry } from '../../../../theme/theme';
+import { loadCode, untilLoaded } from '../../../platform/later-code';
 import { Load, componentOf } from '../../panes/page';
 
 /** The views by the keys that the theme uses. Each feature's module registers its own. */
@@ -27,15 +28,19 @@ export class ComponentRegistryService {
   /** Emits the entry once its page is loaded, including those among which a switch chooses. */
   whenLoaded(entry: ViewEntry | undefined): Observable<ViewEntry | undefined> {
     const keys = keysIn(entry).filter((key) => this.unloaded.has(key));
-    return keys.length ? from(this.loadPages(keys)).pipe(map(() => entry)) : of(entry);
+    return keys.length ? this.loadPages(keys).pipe(map(() => entry)) : of(entry);
   }
 
-  async loadPages(keys = [...this.unloaded.keys()]): Promise<void> {
-    await Promise.all(
-      keys.map(async (key) => {
-        this.register(key, componentOf(await this.unloaded.get(key)!()));
-        this.unloaded.delete(key);
-      }),
+  loadPages(keys = [...this.unloaded.keys()]): Observable<unknown> {
+    return untilLoaded(() =>
+      Promise.all(
+        keys.map(async (key) => {
+          const load = this.unloaded.get(key);
+          if (!load) return;
+          this.register(key, componentOf(await loadCode(load)));
+          this.unloaded.delete(key);
+        }),
+      ),
     );
   }
 }

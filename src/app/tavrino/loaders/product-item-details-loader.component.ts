@@ -7,9 +7,10 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Subscription, switchMap } from 'rxjs';
+import { Subscription, switchMap, tap } from 'rxjs';
 import { DeviceService } from '../../services-api/devices/device.service';
 import { GroupService } from '../../services-api/groups/group.service';
+import { LoadingPageComponent } from '../frames/loading/loading-page.component';
 import { ChosenView, ChosenViewComponent, chooseView } from './chosen-view.component';
 import { ComponentRegistryService } from './component-registry.service';
 import { deviceEntry } from './device-entry';
@@ -18,8 +19,14 @@ import { ThemeService } from '../../services-api/users/theme.service';
 /** Shows the detail view that the theme has for a device's type. */
 @Component({
   selector: 'tn-product-item-details-loader',
-  imports: [ChosenViewComponent],
-  template: '<tn-chosen-view [view]="view()" />',
+  imports: [ChosenViewComponent, LoadingPageComponent],
+  template: `
+    @if (isLoading()) {
+      <tn-loading-page />
+    } @else {
+      <tn-chosen-view [view]="view()" />
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'tn-column', '[attr.data-qm-component-details]': 'shownId()' },
 })
@@ -27,6 +34,8 @@ export class ProductItemDetailsLoaderComponent implements OnChanges {
   readonly infos = input.required<{ deviceId: string; groupId?: string }>();
 
   protected readonly view = signal<ChosenView | undefined>(undefined);
+  /** Whether the view's code is still loading. */
+  protected readonly isLoading = signal(false);
   protected readonly shownId = signal<string | null>(null);
   private load?: Subscription;
 
@@ -46,10 +55,12 @@ export class ProductItemDetailsLoaderComponent implements OnChanges {
     if (!device) return;
     this.load = deviceEntry(this.theme, device)
       .pipe(
+        tap(() => this.isLoading.set(true)),
         switchMap((entry) => this.registry.whenLoaded(entry?.details)),
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe((details) => {
+        this.isLoading.set(false);
         const view = chooseView(this.registry, details, { device, group });
         this.view.set(view);
         if (view) this.shownId.set(device.id);

@@ -1,7 +1,12 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
+import { map, timer } from 'rxjs';
 
-/** Loading dots in the middle of a screen, with a text after some seconds. */
+/** Milliseconds until a text is added. */
+const PATIENCE = 10_000;
+
+/** A turning ring in the middle of a screen, shown if it takes longer than a moment, with a text after some seconds. */
 @Component({
   selector: 'tn-loading',
   imports: [TranslatePipe],
@@ -11,7 +16,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       role="progressbar"
       [attr.aria-label]="'PEXO_LIB.LOADING' | translate"
     ></div>
-    @defer (on timer(10s)) {
+    @if (isLate()) {
       <p>{{ 'NO_ANSWER_YET' | translate }}</p>
     }
   `,
@@ -30,7 +35,9 @@ import { TranslatePipe } from '@ngx-translate/core';
       border: 0.4rem solid var(--tn-line);
       border-top-color: var(--tn-accent);
       border-radius: 50%;
-      animation: turn 0.8s linear infinite;
+      animation:
+        turn 0.8s linear infinite,
+        appear 0.3s 0.5s backwards;
     }
 
     p {
@@ -46,6 +53,12 @@ import { TranslatePipe } from '@ngx-translate/core';
       text-align: center;
     }
 
+    @keyframes appear {
+      from {
+        opacity: 0;
+      }
+    }
+
     @keyframes turn {
       to {
         rotate: 1turn;
@@ -55,4 +68,6 @@ import { TranslatePipe } from '@ngx-translate/core';
   host: { role: 'status' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class LoadingComponent {}
+export class LoadingComponent {
+  protected readonly isLate = toSignal(timer(PATIENCE).pipe(map(() => true)));
+}
