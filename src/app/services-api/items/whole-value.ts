@@ -1,15 +1,4 @@
-import {
-  EMPTY,
-  Observable,
-  ReplaySubject,
-  Subject,
-  concat,
-  defer,
-  finalize,
-  lastValueFrom,
-  switchMap,
-  tap,
-} from 'rxjs';
+import { Observable, ReplaySubject, concat, defer, lastValueFrom, of, switchMap, tap } from 'rxjs';
 import { isUnanswered } from '../connection/command-order';
 import { IsWhole, KeyOf, isSame, mergeChanges, pick } from './merge-changes';
 import { WaitingWrites } from './waiting-writes';
@@ -51,7 +40,7 @@ interface Edit {
   names: string[];
   /** Makes the change in the current values. */
   apply: (current: Values) => Values;
-  outcome$: Subject<void>;
+  outcome$: ReplaySubject<void>;
 }
 
 interface Write {
@@ -139,12 +128,8 @@ export class WholeValue<T extends object> {
     return [...this.writes.flatMap(({ edits }) => edits), ...this.waiting];
   }
 
-  private get held(): Values {
-    return this.valuesIn(this.owner.known);
-  }
-
   private get shown(): Values {
-    return applyAll(this.edits, this.held);
+    return applyAll(this.edits, this.valuesIn(this.owner.known));
   }
 
   private valuesIn(record: T | null): Values {
@@ -176,7 +161,8 @@ export class WholeValue<T extends object> {
   }
 
   private write(): Observable<unknown> {
-    const { shown, held, writes } = this;
+    const { shown, writes } = this;
+    const held = this.valuesIn(this.owner.known);
     const edits = this.waiting.splice(0);
     const names = namesOf(edits);
     // As long as the event of another write is expected, the box may hold something else
@@ -187,7 +173,7 @@ export class WholeValue<T extends object> {
       base: pick(Object.assign({}, held, ...writes.map(({ values }) => values)), names),
     };
     if (changed.length) writes.push(write);
-    return (changed.length ? this.options.write(write.values) : EMPTY).pipe(
+    return (changed.length ? this.options.write(write.values) : of(undefined)).pipe(
       tap({
         complete: () => edits.forEach(({ outcome$ }) => outcome$.complete()),
         error: (error) => {
@@ -195,10 +181,10 @@ export class WholeValue<T extends object> {
           else this.drop(write);
           edits.forEach(({ outcome$ }) => outcome$.error(error));
         },
-      }),
-      finalize(() => {
-        this.owner.show();
-        setTimeout(() => this.drop(write), EVENT_TIME);
+        finalize: () => {
+          this.owner.show();
+          setTimeout(() => this.drop(write), EVENT_TIME);
+        },
       }),
     );
   }
