@@ -21,6 +21,7 @@ import {
 } from 'rxjs';
 import { WaitingWrites } from '../items/waiting-writes';
 import { Traits } from './operations';
+import { TavrinoConnectionService } from './tavrino-connection.service';
 
 /** How many milliseconds a command waits at most for the response to the one before it. */
 export const ANSWER_TIME = 5000;
@@ -78,7 +79,10 @@ export class CommandOrder {
   private readonly latest = new Map<string, OpenCommand>();
   private readonly sendNow$ = new Subject<void>();
 
-  constructor(private readonly waitingWrites: WaitingWrites) {}
+  constructor(
+    private readonly waitingWrites: WaitingWrites,
+    private readonly connection: TavrinoConnectionService,
+  ) {}
 
   send<T>(request: CommandRequest<T>): Observable<T> {
     return defer(() => {
@@ -150,6 +154,8 @@ export class CommandOrder {
             }),
           ),
       }),
+      // Some boxes don't report where a drive was stopped
+      tap(() => stop.items.forEach((id) => this.connection.doubtfulItems$.next(id))),
     );
     this.waitingWrites.cancelMoves(stop.items);
     const moves = before.filter(({ kind }) => kind === 'move' || kind === 'scene');

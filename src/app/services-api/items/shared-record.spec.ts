@@ -118,7 +118,7 @@ describe('what the user changes', () => {
     await wait(15_000);
     expect(blind.information.value!.position).toBe(90);
     box.home.get(BLIND).properties['position'] = 45;
-    void blind.stop();
+    void TestBed.inject(GroupService).get(ROOM)!.stop();
     await wait(5000);
     expect(blind.information.value!.position).toBe(45);
   });

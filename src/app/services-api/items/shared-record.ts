@@ -21,11 +21,10 @@ import { EditOptions, WholeValue } from './whole-value';
 const LAG_TIME = 500;
 /** Milliseconds after which the item is read if the box hasn't reported the effect of a command. */
 const REPORT_TIME = 10_000;
-/** The same for drives, some of which are only reported at the end of their run, and after their stop. */
+/** The same for drives, some of which are only reported at the end of their run. */
 const RUN_TIME = 60_000;
-const STOP_TIME = 2000;
 const DRIVEN = ['isOpen', 'position', 'slatsAngle'];
-/** The same for a command without a response. */
+/** Milliseconds after which the item is read if there is no response. */
 const ANSWER_TIME = 20_000;
 /** Milliseconds that an edit waits at most until the record has been read again. */
 const READ_TIME = 10_000;
@@ -33,12 +32,12 @@ const READ_TIME = 10_000;
 /** The expected effect of a command: the new values, or a function that computes them from the current ones. */
 export type Effect<T> = Partial<T> | ((information: T) => Partial<T>);
 
-/** The expected effect of a command that the box hasn't confirmed. */
+/** A property that a command is expected to change, until the box has confirmed it. */
 interface Wish<T extends object> {
+  name: string;
   apply: (information: T) => Partial<T>;
-  names: string[];
-  /** Those of the properties that the box has reported since the command was given. */
-  reported: Set<string>;
+  /** Whether the box has reported the property since the command was given. */
+  isReported?: boolean;
   /** From when on a read of the item includes the effect, in milliseconds since the epoch. */
   answered?: number;
 }
@@ -91,7 +90,7 @@ export abstract class SharedRecord<T extends object> {
     return this.own ? this.own.held : this.information.value;
   }
 
-  /** Takes over the whole record. `asked` is the time at which it was requested, for one read from the box. */
+  /** Takes over the whole record. `asked` is the time at which it was requested; Infinity for an event. */
   receive(information: T | null, asked = 0): void {
     const { own } = this;
     if (!own) {
@@ -108,8 +107,8 @@ export abstract class SharedRecord<T extends object> {
   /** Takes over properties that the box has reported. */
   change(changes: Partial<T>, information = this.lay(this.known, changes)): void {
     for (const name of Object.keys(changes)) {
-      const isOpen = ({ names, reported }: Wish<T>) => names.includes(name) && !reported.has(name);
-      this.own?.wishes.find(isOpen)?.reported.add(name);
+      const oldest = this.own?.wishes.find((wish) => wish.name === name && !wish.isReported);
+      if (oldest) oldest.isReported = true;
     }
     this.receive(information);
   }
@@ -148,40 +147,32 @@ export abstract class SharedRecord<T extends object> {
     effect: Effect<T> | undefined,
     request: () => Observable<unknown>,
   ): Promise<void> {
-    const answered = effect && this.expect(effect);
+    const answered = this.expect(effect);
     const outcome = sendCommand(request());
-    if (answered) {
-      outcome.then(
-        () => answered(true),
-        () => answered(false),
-      );
-    }
+    outcome.then(
+      () => answered(true),
+      () => answered(false),
+    );
     return outcome;
   }
 
   /** Shows the expected effect of a command. The returned function has to be called with its outcome. */
-  protected expect(effect: Effect<T>): (isDone: boolean) => void {
+  protected expect(effect?: Effect<T>): (isDone: boolean) => void {
     const shown = this.information.value;
-    if (!shown) return () => undefined; // screens would take the single properties for a loaded record
+    // Screens would take the single properties for a loaded record
+    if (!effect || !shown) return () => undefined;
     const apply = typeof effect === 'function' ? effect : () => effect;
-    const wish: Wish<T> = { apply, names: Object.keys(apply(shown)), reported: new Set() };
+    const wishes = Object.keys(apply(shown)).map((name): Wish<T> => ({ name, apply }));
     const own = this.startChange();
-    own.wishes.push(wish);
+    own.wishes.push(...wishes);
     this.show();
-    const timer = setTimeout(() => this.awaitReport(wish, 0), ANSWER_TIME);
+    const timer = setTimeout(() => this.awaitReport(wishes, 0), ANSWER_TIME);
     return (isDone) => {
       clearTimeout(timer);
-      const time = isDriven(wish) ? RUN_TIME : REPORT_TIME;
-      if (isDone) setTimeout(() => this.awaitReport(wish, time), LAG_TIME);
-      else this.drop(wish);
+      const time = wishes.some(({ name }) => DRIVEN.includes(name)) ? RUN_TIME : REPORT_TIME;
+      if (isDone) setTimeout(() => this.awaitReport(wishes, time), LAG_TIME);
+      else this.drop(wishes);
     };
-  }
-
-  /** Call it when drives are stopped, since some boxes don't report where. */
-  protected readAfterStop(): void {
-    for (const wish of this.own?.wishes ?? []) {
-      if (isDriven(wish)) this.awaitReport(wish, STOP_TIME);
-    }
   }
 
   /**
@@ -214,16 +205,17 @@ export abstract class SharedRecord<T extends object> {
   }
 
   /** Shows what the box has reported, or reports within this time. Otherwise the item is read. */
-  private awaitReport(wish: Wish<T>, time: number): void {
-    wish.answered = Date.now();
+  private awaitReport(wishes: Wish<T>[], time: number): void {
+    for (const wish of wishes) wish.answered = Date.now();
     this.show();
     setTimeout(() => {
-      if (this.own?.wishes.includes(wish)) this.readAgain();
+      const isOpen = this.own?.wishes.some((wish) => wishes.includes(wish));
+      if (isOpen) this.readAgain();
     }, time);
   }
 
-  private drop(wish: Wish<T>): void {
-    if (this.own) this.own.wishes = this.own.wishes.filter((other) => other !== wish);
+  private drop(wishes: Wish<T>[]): void {
+    if (this.own) this.own.wishes = this.own.wishes.filter((wish) => !wishes.includes(wish));
     this.show();
   }
 
@@ -231,10 +223,10 @@ export abstract class SharedRecord<T extends object> {
   show(): void {
     const { own } = this;
     if (!own) return;
-    own.wishes = own.wishes.filter((wish) => openNames(wish).length);
+    own.wishes = own.wishes.filter(({ isReported, answered }) => !isReported || !answered);
     let shown = own.held;
-    for (const wish of own.wishes) {
-      if (shown) shown = this.lay(shown, pick(wish.apply(shown), openNames(wish)));
+    for (const { name, apply } of own.wishes) {
+      if (shown) shown = this.lay(shown, pick(apply(shown), [name]));
     }
     for (const { mine } of own.wholeValues.values()) shown = this.lay(shown, mine);
     this.release(own);
@@ -247,8 +239,3 @@ export abstract class SharedRecord<T extends object> {
     if (!wishes.length && !wholeValues.size) this.own = undefined;
   }
 }
-
-const isDriven = ({ names }: { names: string[] }) => names.some((name) => DRIVEN.includes(name));
-
-const openNames = <T extends object>({ names, reported, answered }: Wish<T>) =>
-  answered ? names.filter((name) => !reported.has(name)) : names;

@@ -43,8 +43,6 @@ export class NotificationService {
   private readonly wanted$ = new Subject<void>();
   /** Ids with an event since the list was requested. For these, the response may be outdated. */
   private readonly reported = new Set<string | undefined>();
-  /** When the list was requested. */
-  private asked = 0;
 
   constructor(
     realTime: RealTimeService,
@@ -132,12 +130,11 @@ export class NotificationService {
     return !isOpenQuestion || !record.isExpired;
   }
 
-  /** Updates a notification, or adds it to the given list. `asked` is the time of the request, if it isn't an event. */
+  /** Updates a notification, or adds it to the given list. */
   addOrUpdate(
     id: string,
     record: NotificationInformation,
     notifications: Notification[],
-    asked = Infinity,
   ): Notification {
     let notification = notifications.find((other) => other.id === id);
     if (!notification) {
@@ -145,14 +142,13 @@ export class NotificationService {
       this.byId.set(id, notification);
       notifications.push(notification);
     }
-    notification.receive(record, asked);
+    notification.receive(record);
     notification.markRead();
     return notification;
   }
 
   private readAll(): Observable<Records | null | undefined> {
     this.reported.clear();
-    this.asked = Date.now();
     return this.notificationApi
       .notificationAdminGetterAllNotifications<Records | null>('allNotifications')
       .pipe(map(({ value }) => value));
@@ -168,7 +164,7 @@ export class NotificationService {
     }
     const notifications = [...this.notifications$.value];
     for (const [id, record] of Object.entries(records)) {
-      if (isNews(id)) this.addOrUpdate(id, record, notifications, this.asked);
+      if (isNews(id)) this.addOrUpdate(id, record, notifications);
     }
     this.notifications$.next(notifications);
   }

@@ -57,11 +57,11 @@ export class Notification extends SharedRecord<NotificationInformation> {
   }
 
   /** Keeps a known answer, since a response may be older, and an answer can't be withdrawn. */
-  override receive(record: NotificationInformation | null, asked?: number): void {
+  override receive(record: NotificationInformation | null): void {
     const answer = this.known?.acknowledgmentAnswer;
     const isSameQuestion = this.known?.itemTimestamp === record?.itemTimestamp;
     const isOlder = record && !record.acknowledgmentAnswer && answer && isSameQuestion;
-    super.receive(isOlder ? { ...record, acknowledgmentAnswer: answer } : record, asked);
+    super.receive(isOlder ? { ...record, acknowledgmentAnswer: answer } : record, Infinity);
   }
 
   /** Reads it again before an answer is sent, within a time limit: a late answer would surprise the user. */

@@ -43,7 +43,7 @@ export abstract class DeviceRequests extends ApiItem<DeviceInformation> {
     const name =
       operation === 'setDefaultTemperatureSetpoint' ? `${operation} ${args[0]}` : operation;
     DeviceRequests.waitingWrites.put(this.id, name, this.request(operation, args), {
-      settled: effect && this.expect(effect),
+      settled: this.expect(effect),
     });
   }
 

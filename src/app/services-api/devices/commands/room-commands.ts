@@ -22,23 +22,24 @@ export abstract class RoomCommands extends DeviceRequests {
   }
 
   setHsb(hue: number, saturation: number, brightness: number): Promise<void> {
-    this.noteColorMode('HSB');
     return this.operateSoon('setHsb', [hue, saturation, brightness], {
       hsb: [hue, saturation, brightness],
+      itemData: { ...this.information.value?.itemData, colorMode: 'HSB' },
     });
   }
 
   /** Also shows the colour of this white temperature. The brightness doesn't change. */
   setWhiteTemperaturePercentage(percentage: number): Promise<void> {
-    this.noteColorMode('WT');
     const {
       whiteTemperatureMin: min,
       whiteTemperatureMax: max,
       hsb,
+      itemData,
     } = this.information.value ?? {};
     const { hue, saturation } = colorTemperaturePercentageToRgb(percentage, min, max).toHsb();
     return this.operateSoon('setWhiteTemperaturePercentage', [percentage], {
       whiteTemperaturePercentage: percentage,
+      itemData: { ...itemData, colorMode: 'WT' },
       ...(hsb && { hsb: [hue, saturation, hsb[2]] }),
     });
   }
@@ -47,11 +48,6 @@ export abstract class RoomCommands extends DeviceRequests {
   get ownColor(): DeviceInformation['hsb'] {
     const { hsb, itemData } = this.information.value ?? {};
     return itemData?.['colorMode'] === 'HSB' ? hsb : this.known?.hsb;
-  }
-
-  /** Keeps on this device whether a colour or a white was chosen last. */
-  private noteColorMode(colorMode: 'HSB' | 'WT'): void {
-    if (this.known) this.change({ itemData: { ...this.known.itemData, colorMode } });
   }
 
   setLightPresets(lightPresets: DeviceInformation['lightPresets']): Promise<void> {
@@ -81,7 +77,6 @@ export abstract class RoomCommands extends DeviceRequests {
   }
 
   stop(): Promise<void> {
-    this.readAfterStop();
     return this.operate('stop');
   }
 
