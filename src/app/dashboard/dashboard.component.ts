@@ -28,7 +28,7 @@ import { PageState } from '../panes/page-state';
 import { PresenceSimulationService } from '../services-api/home-statuses/presence-simulation.service';
 import { Widget, entryKey } from '../services-api/users/favorite';
 import { GroupService } from '../services-api/groups/group.service';
-import { LifecycleService } from '../services-api/cache/lifecycle-service';
+import { LifecycleService } from '../services-api/cache/lifecycle.service';
 import { UserService } from '../services-api/users/user.service';
 import { TabletService } from '../tablet.service';
 import { ListEndDirective } from '../tavrino/gestures/list-end.directive';

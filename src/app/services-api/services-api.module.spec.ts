@@ -4,7 +4,7 @@ import { Properties } from '../../../demo/box/home';
 import { AppVisibility } from '../../platform/app-visibility';
 import { DeviceService } from './devices/device.service';
 import { GroupService } from './groups/group.service';
-import { LifecycleService } from './cache/lifecycle-service';
+import { LifecycleService } from './cache/lifecycle.service';
 import { ServerManagerService } from './connection/server-manager.service';
 import { TavrinoServiceApiModule } from './services-api.module';
 import { TestBox, connectTo, wait } from '../../testing/test-box';

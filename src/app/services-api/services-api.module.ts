@@ -21,7 +21,7 @@ import { DeviceService } from './devices/device.service';
 import { GroupService } from './groups/group.service';
 import { HomestatusManagerService } from './home-statuses/homestatus-manager.service';
 import { ItemClients } from './items/item-clients';
-import { LifecycleService } from './cache/lifecycle-service';
+import { LifecycleService } from './cache/lifecycle.service';
 import { PresenceSimulationService } from './home-statuses/presence-simulation.service';
 import { untilAnswered } from './connection/until-answered';
 import { CommandOrder } from './connection/command-order';

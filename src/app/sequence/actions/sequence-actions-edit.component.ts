@@ -10,7 +10,7 @@ import { DoneBarComponent } from '../../tavrino/frames/done-bar/done-bar.compone
 import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
 import { SequencePage } from '../frame/sequence-page';
 import { SequenceAction, isNotification } from '../sequence-elements';
-import { SequenceService } from '../sequence-service';
+import { SequenceService } from '../sequence.service';
 import { ActionLineComponent } from './action-line.component';
 
 /** The page for moving and deleting actions. The notification isn't shown here, but keeps its position. */

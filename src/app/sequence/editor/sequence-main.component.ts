@@ -28,7 +28,7 @@ import {
   unfoldConditions,
   withoutElement,
 } from '../sequence-elements';
-import { SequenceService } from '../sequence-service';
+import { SequenceService } from '../sequence.service';
 import { SequenceDeviceTriggersLineComponent } from '../triggers/sequence-device-triggers-line.component';
 import { isLocked } from '../views/sequence-state';
 import { RowValidationService } from './row-validation.service';

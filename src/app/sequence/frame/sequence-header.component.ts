@@ -19,7 +19,7 @@ import {
 } from '../sequence-elements';
 import { changeSequence, followRecord } from '../sequence-record';
 import { askToDelete } from './ask-to-delete';
-import { SequenceService } from '../sequence-service';
+import { SequenceService } from '../sequence.service';
 
 /** The title bar of the pages for editing a sequence, with a button that deletes the element or the sequence. */
 @Component({

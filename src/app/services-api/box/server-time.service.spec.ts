@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { LifecycleService } from '../cache/lifecycle-service';
+import { LifecycleService } from '../cache/lifecycle.service';
 import { ServerTime, ServerTimeService } from './server-time.service';
 import { TestBox, connectTo, wait } from '../../../testing/test-box';
 import { UserService } from '../users/user.service';

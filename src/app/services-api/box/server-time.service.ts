@@ -13,7 +13,7 @@ import {
 } from 'rxjs';
 import { formatterOf } from '../../utils/calendar-words';
 import { Language, spokenLanguage } from '../../utils/spoken-language';
-import { LifecycleService } from '../cache/lifecycle-service';
+import { LifecycleService } from '../cache/lifecycle.service';
 import { BoxReader } from '../connection/box-reader';
 import { UserService } from '../users/user.service';
 import { toSettings } from '../users/user-settings';

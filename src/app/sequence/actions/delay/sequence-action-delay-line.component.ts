@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { TranslatePipe } from '@ngx-translate/core';
 import { RoundButtonComponent } from '../../../tavrino/controls/round-button/round-button.component';
 import { ActionWithInformations } from '../../sequence-elements';
-import { SequenceService } from '../../sequence-service';
+import { SequenceService } from '../../sequence.service';
 
 /** The content of the row for a pause between two actions. */
 @Component({

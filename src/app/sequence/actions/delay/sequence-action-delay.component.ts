@@ -4,7 +4,7 @@ import { TimeComponent } from '../../../tavrino/pickers/time/time.component';
 import { SequenceHeaderComponent } from '../../frame/sequence-header.component';
 import { SequencePage } from '../../frame/sequence-page';
 import { SequenceStepComponent } from '../../frame/sequence-step.component';
-import { SequenceService } from '../../sequence-service';
+import { SequenceService } from '../../sequence.service';
 
 /** The page for the length of a pause between two actions. */
 @Component({

@@ -33,7 +33,7 @@ export abstract class DeviceRequests extends ApiItem<DeviceInformation> {
     return this.sendWith(effect, () => this.request(operation, args));
   }
 
-  /** Debounced: sends only the last of several calls. */
+  /** Debounced: sends only the last of several calls. The promise resolves at once, not when the box has answered. */
   async operateSoon(
     operation: OperationOf<DeviceClient>,
     args: unknown[],
