@@ -142,6 +142,17 @@ describe('the panes', () => {
     },
   );
 
+  it('tell a new main page by its title, and give the focus back on Back', async () => {
+    const { page } = await app.visit(TABLET, { address: 'navigation' });
+    const hasFocus = (control: Locator) => control.and(page.locator(':focus')).waitFor();
+    const floor = page.getByRole('button', { name: 'Ground floor', exact: true });
+
+    await floor.press('Enter');
+    await hasFocus(page.getByRole('region', { name: 'Ground floor' }));
+    await page.goBack();
+    await hasFocus(floor);
+  });
+
   it('close a page by its arrow when a link has opened it', async () => {
     const { page, hand } = await app.visit(PHONE, { address: 'settings(detail:theme)' });
     await hand.tap(page.getByRole('button', { name: 'Back' }));

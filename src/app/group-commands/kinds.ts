@@ -1,4 +1,5 @@
 import { Theme } from '../../../theme/theme';
+import { GroupInformation } from '../services-api/groups/group';
 import { GROUP_COMMAND_TYPE } from '../services-api/sequences/sequence.constants';
 import { FAVORITE_TYPE, Favorite } from '../services-api/users/favorite';
 
@@ -13,6 +14,8 @@ export interface GroupCommandKind {
   themeEntry: keyof Theme['groupCommands'];
   /** Name of its menu in the actions pane. */
   menu: string;
+  /** Translation key of the devices' common state, if they have one. */
+  stateOf?: (group: GroupInformation) => string;
 }
 
 export const ALL_LIGHTS: GroupCommandKind = {
@@ -23,6 +26,8 @@ export const ALL_LIGHTS: GroupCommandKind = {
   icon: 'tn-icon-group-lights-default',
   themeEntry: 'LIGHT',
   menu: 'all-lights-context-menu',
+  stateOf: ({ isLightStateKnown, isOn }) =>
+    isLightStateKnown ? `SEQUENCES.OPERATIONS.MODE.${isOn ? 'ON' : 'OFF'}` : 'UNDEFINED_STATE',
 };
 
 export const ALL_SHUTTERS: GroupCommandKind = {
@@ -33,6 +38,10 @@ export const ALL_SHUTTERS: GroupCommandKind = {
   icon: 'tn-icon-group-shutters-default',
   themeEntry: 'SHUTTER_BLINDS',
   menu: 'all-shutters-context-menu',
+  stateOf: ({ isShutterStateKnown, isClosed }) =>
+    isShutterStateKnown
+      ? `GROUP_COMMANDS.${isClosed ? 'CLOSED' : 'NOT_CLOSED'}`
+      : 'UNDEFINED_STATE',
 };
 
 export const ALL_THERMOSTATS: GroupCommandKind = {

@@ -8,12 +8,7 @@ import { DeviceView } from '../tavrino/device-views/device-view';
   imports: [TranslatePipe],
   template: `
     <button type="button" [attr.aria-label]="'MIREL.SHOW' | translate" (tap)="openMirel()">
-      <img
-        src="./assets/images/mirel/mirel_sample.png"
-        alt="mirel sample"
-        width="720"
-        height="320"
-      />
+      <img src="./assets/images/mirel/mirel_sample.png" alt="" width="720" height="320" />
     </button>
   `,
   styles: `

@@ -12,11 +12,9 @@ import { ALL_SHUTTERS } from '../kinds';
   imports: [GroupDiscComponent, RoundButtonComponent, TranslatePipe],
   template: `
     @if (information(); as information) {
-      @let state = information.isClosed ? 'GROUP_COMMANDS.CLOSED' : 'GROUP_COMMANDS.NOT_CLOSED';
-      @let isKnown = typeof information.isClosed === 'boolean';
       <gc-group-disc
         role="img"
-        [attr.aria-label]="(isKnown ? state : 'UNDEFINED_STATE') | translate"
+        [attr.aria-label]="kind.stateOf!(information) | translate"
         [icon]="kind.icon"
         [borderColor]="color()"
         [halfBorder]="!information.isClosed"

@@ -12,13 +12,15 @@ import { GroupCommandTile } from './group-command-tile';
   template: `
     @let tile = partOf();
     @let name = tile.kind.name | translate;
-    @let groupName = tile.information()?.itemName;
+    @let group = tile.information();
+    @let groupName = group?.itemName;
+    @let state = (group && tile.kind.stateOf?.(group)) ?? '' | translate;
     <button
       type="button"
       class="genericItemButton"
       aria-haspopup="dialog"
       [class.noActionOnClick]="tile.noActionOnClick()"
-      [attr.aria-label]="groupName ? name + ', ' + groupName : name"
+      [attr.aria-label]="name + (groupName ? ', ' + groupName : '') + (state ? ': ' + state : '')"
       (tap)="showContextMenu()"
       (press)="goToDetails()"
     >

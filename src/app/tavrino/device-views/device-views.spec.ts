@@ -118,6 +118,22 @@ describe('generic device views', () => {
     },
   );
 
+  it.each([
+    ['SMOKE', { isAlertRaised: true }, 'SENSOR_SMOKE_ALARM'],
+    ['SMOKE', { isAlertRaised: false }, 'SENSOR_SMOKE_NO_ALARM'],
+    ['RAIN', { isRaining: true }, 'SENSOR_RAIN_IT_RAINS'],
+    ['RAIN', { isRaining: false }, 'SENSOR_RAIN_NO_RAIN'],
+    ['RAIN', { isRaining: null, isStable: false }, 'UNDEFINED_STATE'],
+    ['ALARM_AREA', { isArmed: false }, 'UNARMED'],
+    ['ALARM_AREA', { isArmed: null, isStable: false }, 'UNDEFINED_STATE'],
+    ['INTRUSION_CENTRAL', { isArmedAggregate: 'PARTIALLY_ARMED' }, 'PARTIALLY_ARMED'],
+    ['INTRUSION_CENTRAL', { isFireAlarmRaised: true }, 'FIRE_ALARM'],
+  ] as const)('names the tile of a %s with %j by its state too', (deviceType, state, words) => {
+    device.receive({ itemName: 'Hall', deviceType, isStable: true, ...state });
+    const { page } = showEntry(theme.devices[deviceType]!.item);
+    expect(page.querySelector('button')!.ariaLabel).toBe(`Hall: ${words}`);
+  });
+
   it('shows for some time after the last tap that a door was opened, but not if it failed', async () => {
     device.receive({ deviceType: 'STRIKE', isStable: true, isOpen: false });
     const open = vi.spyOn(device, 'open').mockResolvedValue();

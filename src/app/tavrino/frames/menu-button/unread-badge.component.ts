@@ -1,14 +1,19 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { NotificationService } from '../../../services-api/notifications/notification.service';
 
 /** How many notifications the user hasn't read. */
 @Component({
   selector: 'bm-unread-badge',
-  imports: [AsyncPipe],
+  imports: [AsyncPipe, TranslatePipe],
   template: `
     @if (count$ | async; as count) {
-      <span>{{ count > 99 ? '99+' : count }}</span>
+      <span
+        role="img"
+        [attr.aria-label]="('NOTIFICATIONS_JOURNAL.UNREAD' | translate) + ' ' + count"
+        >{{ count > 99 ? '99+' : count }}</span
+      >
     }
   `,
   styles: `
