@@ -20,7 +20,7 @@ import {
   timer,
 } from 'rxjs';
 import { WaitingWrites } from '../items/waiting-writes';
-import { Traits } from './operations';
+import { Traits, traitsOf } from './operations';
 import { TavrinoConnectionService } from './tavrino-connection.service';
 
 /** How many milliseconds a command waits at most for the response to the one before it. */
@@ -57,11 +57,6 @@ class OpenCommand {
     /** Ids of the items that it may change. */
     readonly items: ReadonlySet<string>,
   ) {}
-
-  concernsOneOf(items: ReadonlySet<string>): boolean {
-    const [few, many] = items.size < this.items.size ? [items, this.items] : [this.items, items];
-    return [...few].some((id) => many.has(id));
-  }
 }
 
 /**
@@ -88,11 +83,11 @@ export class CommandOrder {
     return defer(() => {
       const { item, kind, reaches } = request;
       const devices = this.devicesReached(item, reaches);
-      const items = new Set(devices.length || reaches === 'nothing' ? devices : [item]);
-      const before = this.open.filter((command) => command.concernsOneOf(items));
-      const command = new OpenCommand(item, kind, items);
+      const ids = devices.length || reaches === 'nothing' ? devices : [item];
+      const before = this.open.filter(({ items }) => ids.some((id) => items.has(id)));
+      const command = new OpenCommand(item, kind, new Set(ids));
       this.open.push(command);
-      if (kind) for (const id of items) this.latest.set(id, command);
+      if (kind) for (const id of ids) this.latest.set(id, command);
       const answer$ =
         kind === 'stop'
           ? this.stop(request, command, before)
@@ -157,7 +152,9 @@ export class CommandOrder {
       // Some boxes don't report where a drive was stopped
       tap(() => stop.items.forEach((id) => this.connection.doubtfulItems$.next(id))),
     );
-    this.waitingWrites.cancelMoves(stop.items);
+    this.waitingWrites.cancel(
+      ({ item, name }) => stop.items.has(item) && traitsOf(name).kind === 'move',
+    );
     const moves = before.filter(({ kind }) => kind === 'move' || kind === 'scene');
     const unsent = moves.filter(({ kind, isSent }) => kind === 'move' && !isSent);
     for (const move of unsent) move.drop$.error(cancelledBy(stop, move));

@@ -223,7 +223,7 @@ export class DeviceService {
   }
 
   deleteSequence(uid: string): Promise<void> {
-    Device.waitingWrites.cancelAll(uid);
+    Device.waitingWrites.cancel(({ item }) => item === uid);
     return sendCommand(this.sequenceAdmin.sequenceAdminRemove(body(uid)));
   }
 
@@ -242,7 +242,7 @@ export class DeviceService {
     const { functionalItemType, automationType, id } = event.properties;
     const isSequence = functionalItemType === 'AUTOMATION' && automationType !== 'HOME_STATUS';
     if (functionalItemType !== 'DEVICE' && !isSequence) return;
-    if (event.topic === UNREGISTERED && id) Device.waitingWrites.cancelAll(id);
+    if (event.topic === UNREGISTERED && id) Device.waitingWrites.cancel(({ item }) => item === id);
     this.cache.handleEvent(event, Device, (device, property, value) => {
       const change = { [property]: value };
       device.change(change, checkNullAttributes(device.known, change));

@@ -11,25 +11,22 @@ export const QUIET_TIME = 400;
  */
 @Injectable({ providedIn: 'root' })
 export class WaitingWrites {
-  private readonly waiting = new Map<string, Write>();
+  /** Oldest first. */
+  private readonly waiting = new Set<Write>();
   private readonly underWay = new Set<Write>();
 
   /** Schedules a write. It replaces a waiting one for the same item and name. */
   put(item: string, name: string, request: Observable<unknown>, options?: WriteOptions): void {
-    const key = JSON.stringify([item, name]);
-    const former = this.waiting.get(key);
-    clearTimeout(former?.timer);
-    const write: Write = { key, item, name, request, ...options };
-    this.waiting.delete(key); // so that the new one comes after the others that wait
-    this.waiting.set(key, write);
-    former?.settled?.(false);
+    const write: Write = { item, name, request, ...options };
+    this.cancel((other) => isForSame(other, write));
+    this.waiting.add(write);
     const { pause = QUIET_TIME } = write;
-    if (pause) write.timer = setTimeout(() => this.sendInTurn(key), pause);
-    else this.sendInTurn(key);
+    if (pause) write.timer = setTimeout(() => this.sendInTurn(write), pause);
+    else this.sendInTurn(write);
   }
 
   sendAll(): void {
-    for (const key of this.waiting.keys()) this.send(key);
+    for (const write of this.waiting) this.send(write);
   }
 
   /**
@@ -38,51 +35,40 @@ export class WaitingWrites {
    */
   prepareFor(operation: string): void {
     if (traitsOf(operation).kind === 'stop') return;
-    for (const [key, { isEdit }] of this.waiting) if (!isEdit) this.send(key);
+    for (const write of this.waiting) if (!write.isEdit) this.send(write);
   }
 
-  /** For a stop of these items. */
-  cancelMoves(items: ReadonlySet<string>): void {
-    for (const [key, { item, name }] of this.waiting) {
-      if (items.has(item) && traitsOf(name).kind === 'move') this.cancel(key);
+  cancel(isMeant: (write: Write) => boolean): void {
+    for (const write of [...this.waiting].filter(isMeant)) {
+      clearTimeout(write.timer);
+      this.waiting.delete(write);
+      write.settled?.(false);
     }
   }
 
-  /** For a deleted item. */
-  cancelAll(item: string): void {
-    for (const [key, write] of this.waiting) if (write.item === item) this.cancel(key);
-  }
-
-  private cancel(key: string): void {
-    const write = this.waiting.get(key)!;
-    clearTimeout(write.timer);
-    this.waiting.delete(key);
-    write.settled?.(false);
-  }
-
-  private sendInTurn(key: string): void {
-    const write = this.waiting.get(key)!;
+  private sendInTurn(write: Write): void {
     write.isDue = true;
-    const mustWait = write.isEdit && [...this.underWay].some((other) => other.key === key);
-    if (!mustWait) this.send(key);
+    const mustWait = write.isEdit && [...this.underWay].some((other) => isForSame(other, write));
+    if (!mustWait) this.send(write);
   }
 
-  private send(key: string): void {
-    const write = this.waiting.get(key)!;
+  private send(write: Write): void {
     clearTimeout(write.timer);
-    this.waiting.delete(key);
+    this.waiting.delete(write);
     this.underWay.add(write);
-    const end = (isDone: boolean) => {
+    const settle = (isDone: boolean) => {
       this.underWay.delete(write);
       write.settled?.(isDone);
-      if (this.waiting.get(key)?.isDue) this.sendInTurn(key);
+      for (const next of this.waiting) if (next.isDue) this.sendInTurn(next);
     };
     write.request.subscribe({
-      complete: () => end(true),
-      error: () => end(false), // the error has been shown to the user
+      complete: () => settle(true),
+      error: () => settle(false), // the error has been shown to the user
     });
   }
 }
+
+const isForSame = (one: Write, other: Write) => one.item === other.item && one.name === other.name;
 
 interface WriteOptions {
   /** Debounce time, if not the default. */
@@ -97,7 +83,6 @@ interface WriteOptions {
 }
 
 interface Write extends WriteOptions {
-  key: string;
   item: string;
   name: string;
   request: Observable<unknown>;
