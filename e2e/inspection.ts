@@ -108,3 +108,47 @@ export async function barriersOf(page: Page, within: string): Promise<string[]> 
     );
   }, within);
 }
+
+/** Controls that don't show that they have the focus, or whose ring is cut off. Runs in the browser. */
+function findHiddenFocus(): string[] {
+  const flaws = new Set<string>();
+  // A question as a whole has the focus when it opens, without a ring
+  const controls = 'a[href], button, input, select, textarea, [tabindex="0"]:not(.alert-wrapper)';
+  for (const control of document.querySelectorAll<HTMLElement>(controls)) {
+    if (!control.checkVisibility({ visibilityProperty: true })) continue;
+    control.focus();
+    if (document.activeElement !== control) continue;
+    const frame = control.parentElement!;
+    // The field of a slider or a search is invisible, and its knob or frame has the ring
+    const ringed = [control, frame, ...frame.querySelectorAll('.knob, svg')].find(
+      (part) => getComputedStyle(part).outlineStyle !== 'none',
+    );
+    const name = (control.ariaLabel ?? control.textContent).trim().slice(0, 40);
+    const where = `"${name}" in ${frame.localName}`;
+    if (!ringed) {
+      flaws.add(`no ring: ${where}`);
+      continue;
+    }
+    const { outlineWidth, outlineOffset } = getComputedStyle(ringed);
+    const reach = parseFloat(outlineWidth) + parseFloat(outlineOffset);
+    const { left, right } = ringed.getBoundingClientRect();
+    let isCut = false;
+    for (let box = ringed.parentElement; box && !isCut; box = box.parentElement) {
+      const { display, overflowX, position } = getComputedStyle(box);
+      const edges = box.getBoundingClientRect();
+      isCut =
+        display !== 'contents' &&
+        overflowX !== 'visible' &&
+        (left - reach < edges.left - 1 || right + reach > edges.right + 1);
+      if (position === 'fixed') break;
+    }
+    if (isCut) flaws.add(`a ring that is cut off: ${where}`);
+  }
+  return [...flaws];
+}
+
+/** Controls on which users of a keyboard can't see the focus. */
+export async function hiddenFocusOf(page: Page): Promise<string[]> {
+  await page.keyboard.press('Tab'); // browsers draw no ring after a tap
+  return page.evaluate(findHiddenFocus);
+}

@@ -1,6 +1,6 @@
 import english from '../../assets/i18n/en.json';
 import { App, PHONE, TABLET, Visit, VisitOptions } from '../app';
-import { barriersOf, flawsOf } from '../inspection';
+import { barriersOf, flawsOf, hiddenFocusOf } from '../inspection';
 import { Place, TOURS, widgetsOf } from '../places';
 import { testApp } from '../test-app';
 import { Walker } from '../walker';
@@ -104,8 +104,11 @@ async function findingsOn(start: Place, app: App, visit: Visit, language: string
       if (place.page) await walker.scrollToEnd();
       else await expect.poll(() => walker.words(), { message: 'Opening it' }).not.toBe(wordsBefore);
       (await flawsOf(page, KEYS, names)).forEach(note);
-      if (isThorough)
+      if (isThorough) {
         (await barriersOf(page, place.page ? walker.paneSelector : 'html')).forEach(note);
+        // Phones are rarely used with a keyboard
+        if (!isPhone) (await hiddenFocusOf(page)).forEach(note);
+      }
       // Reloading is slow, so on the tablet each kind of page is reloaded only once
       if (isThorough && place.page && (isPhone || !reloaded.has(place.page))) {
         reloaded.add(place.page);
