@@ -1,6 +1,7 @@
 import { existsSync } from 'node:fs';
 import { reflectComponentType } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
 import english from '../assets/i18n/en.json';
 import { AppModule } from '../src/app/app.module';
 import { DeviceActionSelectorModule } from '../src/app/device-action-selector/device-action-selector.module';
@@ -42,7 +43,7 @@ describe.each(Object.values(themes))('theme $name', (variables) => {
   it('names views that are registered, and commands that devices know', async () => {
     TestBed.configureTestingModule({ imports: [AppModule, DeviceActionSelectorModule] });
     const registry = TestBed.inject(ComponentRegistryService);
-    await registry.loadPages();
+    await firstValueFrom(registry.loadPages());
     const unknownViews = named(/^component$/).filter(({ text }) => !registry.get(text));
     const unknownCommands = named(/^function|Function$/).filter(
       ({ text }) => !(text in Device.prototype),
@@ -53,7 +54,7 @@ describe.each(Object.values(themes))('theme $name', (variables) => {
   it('gives no view a parameter that it does not take', async () => {
     TestBed.configureTestingModule({ imports: [AppModule] });
     const registry = TestBed.inject(ComponentRegistryService);
-    await registry.loadPages();
+    await firstValueFrom(registry.loadPages());
     const refused = viewEntries(document).flatMap(({ component, parameters = {} }) => {
       const view = registry.get(component);
       const inputs = (view && reflectComponentType(view)?.inputs) ?? [];
