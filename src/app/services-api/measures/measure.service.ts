@@ -93,17 +93,14 @@ export class MeasureService {
 
   /** Emits a measure's information, also after reconnections. It is empty if the box has no such measure. */
   watchInformation(id: string): Observable<MeasureInformation> {
-    return merge(
-      this.watch(id).pipe(
-        distinctUntilChanged(),
-        switchMap(({ information }) => information),
-        filter((information) => !!information),
-      ),
-      this.isMissing(id).pipe(
-        filter(Boolean),
-        map(() => ({})),
-      ),
+    const known$ = this.watch(id).pipe(
+      distinctUntilChanged(),
+      switchMap(({ information }) => information),
     );
+    const missing$ = this.isMissing(id).pipe(
+      map((isMissing): MeasureInformation | null => (isMissing ? {} : null)),
+    );
+    return merge(known$, missing$).pipe(filter((information) => !!information));
   }
 
   /** Emits true if the box doesn't have the measure, false if it has or hasn't answered yet. */
@@ -128,19 +125,15 @@ export class MeasureService {
 
   /** A device's measure. If it has several, the one that belongs to an energy contract. */
   getDeviceMeasure(deviceId: string): Observable<Measure | null> {
-    return this.follow(ofDevice(deviceId)).pipe(
-      map(
-        (measures) =>
-          measures.find(({ information }) => information.value?.subscriptionUid) ??
-          measures[0] ??
-          null,
-      ),
+    const isBilled = ({ information }: Measure) => !!information.value?.subscriptionUid;
+    return this.getDeviceMeasures(deviceId).pipe(
+      map((measures) => measures.find(isBilled) ?? measures[0] ?? null),
       distinctUntilChanged(),
     );
   }
 
   getDeviceMeasures(deviceId: string): Observable<Measure[]> {
-    return this.follow(ofDevice(deviceId));
+    return this.follow(`${ALL_MEASURES}(deviceUid=${filterValue(deviceId)})`);
   }
 
   getAllTariffs(subscriptionId: string): Observable<Measure[]> {
@@ -219,5 +212,3 @@ export class MeasureService {
     );
   }
 }
-
-const ofDevice = (deviceId: string) => `${ALL_MEASURES}(deviceUid=${filterValue(deviceId)})`;
