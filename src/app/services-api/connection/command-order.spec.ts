@@ -71,8 +71,9 @@ describe('commands on their way to the box', () => {
     [
       'drops moves that wait for their turn, and for a pause, when the room is stopped',
       () => {
-        void blind.open();
+        void find(`${ROOM}.street-window`).open();
         void room.close();
+        void blind.open();
         void blind.setPosition(40);
         void room.stop();
       },

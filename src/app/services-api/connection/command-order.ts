@@ -157,7 +157,8 @@ export class CommandOrder {
     );
     const moves = before.filter(({ kind }) => kind === 'move' || kind === 'scene');
     const unsent = moves.filter(({ kind, isSent }) => kind === 'move' && !isSent);
-    for (const move of unsent) move.drop$.error(cancelledBy(stop, move));
+    // The latest first, since an earlier one would let it go
+    for (const move of unsent.toReversed()) move.drop$.error(cancelledBy(stop, move));
     if (moves.length > unsent.length) {
       afterAll(moves)
         .pipe(
