@@ -25,7 +25,7 @@ const REPORT_TIME = 10_000;
 const RUN_TIME = 60_000;
 const DRIVEN = ['isOpen', 'position', 'slatsAngle'];
 /** Milliseconds after which the item is read if there is no response. */
-const ANSWER_TIME = 20_000;
+const SILENCE_TIME = 20_000;
 /** Milliseconds that an edit waits at most until the record has been read again. */
 const READ_TIME = 10_000;
 
@@ -56,9 +56,9 @@ interface OwnChanges<T extends object> {
  * A record of the box that the user can change. The user's changes are shown at once, on top of the box's values,
  * until the box has confirmed them. A change that fails disappears again.
  *
- * The effect of a command is shown until the response has arrived and the box has reported the property, whatever its
- * value. If it doesn't, the item is read. Since reports come in the order of the commands, each counts for the oldest
- * open one. Other items' commands may change the property too, so that all reports wait until shortly after the response.
+ * The effect of a command is shown until the box has reported the property, whatever its value. If it doesn't, the item
+ * is read. Reports come in the order of the commands, so each counts for the oldest open one. None is shown until
+ * shortly after the response, since events about other commands, such as a room's, may still be on their way.
  */
 export abstract class SharedRecord<T extends object> {
   // Shared by all records, set once when the app starts
@@ -93,10 +93,7 @@ export abstract class SharedRecord<T extends object> {
   /** Takes over the whole record. `asked` is the time at which it was requested; Infinity for an event. */
   receive(information: T | null, asked = 0): void {
     const { own } = this;
-    if (!own) {
-      this.information.next(information);
-      return;
-    }
+    if (!own) return this.information.next(information);
     const before = own.held;
     for (const value of own.wholeValues.values()) value.receive(before, information);
     own.held = information;
@@ -166,12 +163,13 @@ export abstract class SharedRecord<T extends object> {
     const own = this.startChange();
     own.wishes.push(...wishes);
     this.show();
-    const timer = setTimeout(() => this.awaitReport(wishes, 0), ANSWER_TIME);
+    const timer = setTimeout(() => this.awaitReport(wishes, 0), SILENCE_TIME);
     return (isDone) => {
       clearTimeout(timer);
       const time = wishes.some(({ name }) => DRIVEN.includes(name)) ? RUN_TIME : REPORT_TIME;
       if (isDone) setTimeout(() => this.awaitReport(wishes, time), LAG_TIME);
-      else this.drop(wishes);
+      else own.wishes = own.wishes.filter((wish) => !wishes.includes(wish));
+      this.show();
     };
   }
 
@@ -197,11 +195,7 @@ export abstract class SharedRecord<T extends object> {
   }
 
   private startChange(): OwnChanges<T> {
-    return (this.own ??= {
-      held: this.information.value,
-      wishes: [],
-      wholeValues: new Map(),
-    });
+    return (this.own ??= { held: this.information.value, wishes: [], wholeValues: new Map() });
   }
 
   /** Shows what the box has reported, or reports within this time. Otherwise the item is read. */
@@ -214,11 +208,6 @@ export abstract class SharedRecord<T extends object> {
     }, time);
   }
 
-  private drop(wishes: Wish<T>[]): void {
-    if (this.own) this.own.wishes = this.own.wishes.filter((wish) => !wishes.includes(wish));
-    this.show();
-  }
-
   /** Updates `information` after a change of the wishes or edits. */
   show(): void {
     const { own } = this;
@@ -229,13 +218,9 @@ export abstract class SharedRecord<T extends object> {
       if (shown) shown = this.lay(shown, pick(apply(shown), [name]));
     }
     for (const { mine } of own.wholeValues.values()) shown = this.lay(shown, mine);
-    this.release(own);
+    for (const [name, { isOver }] of own.wholeValues) if (isOver) own.wholeValues.delete(name);
+    // When all changes are confirmed, the record needs no separate copy of the box's values
+    if (!own.wishes.length && !own.wholeValues.size) this.own = undefined;
     this.information.next(shown);
-  }
-
-  /** When all changes are confirmed, the record needs no separate copy of the box's values. */
-  private release({ wishes, wholeValues }: OwnChanges<T>): void {
-    for (const [names, value] of wholeValues) if (value.isOver) wholeValues.delete(names);
-    if (!wishes.length && !wholeValues.size) this.own = undefined;
   }
 }
