@@ -201,6 +201,17 @@ describe('what the user changes', () => {
     expect((await outcomes).map(({ status }) => status)).toEqual(['rejected', 'rejected']);
   });
 
+  it('shows edits and settings that the box does not report, and reads them', async () => {
+    box.eventDelay = 1e9;
+    add('b');
+    void user.setUserLanguage('DE');
+    for (let second = 0; second < 15; second++) {
+      await wait(1000);
+      expect([shown(), user.information.value!.language]).toEqual([['a', 'b'], 'DE']);
+    }
+    expect(user.isChanging).toBe(false);
+  });
+
   it('loses no favourite when others change a widget', async () => {
     box.eventDelay = 300;
     storeElsewhere('a', 'x');

@@ -95,7 +95,7 @@ export abstract class SharedRecord<T extends object> {
     const { own } = this;
     if (!own) return this.information.next(information);
     const before = own.held;
-    for (const value of own.wholeValues.values()) value.receive(before, information);
+    for (const value of own.wholeValues.values()) value.receive(before, information, asked);
     own.held = information;
     own.wishes = own.wishes.filter(({ answered = Infinity }) => answered > asked);
     this.show();

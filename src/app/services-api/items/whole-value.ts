@@ -3,7 +3,7 @@ import { isUnanswered } from '../connection/command-order';
 import { IsWhole, KeyOf, isSame, mergeChanges, pick } from './merge-changes';
 import { WaitingWrites } from './waiting-writes';
 
-/** Milliseconds to wait for the event of a write after its response. */
+/** Milliseconds to wait for the event of a write after its response, before the item is read. */
 const EVENT_TIME = 5000;
 /** Milliseconds to wait before others' changes that an own write has replaced are written again. */
 const REPAIR_PAUSE = 1000;
@@ -49,6 +49,8 @@ interface Write {
   values: Values;
   /** What the box held before, as far as known. */
   base: Values;
+  /** From when on a read of the item includes it, in milliseconds since the epoch. */
+  answered?: number;
 }
 
 /**
@@ -103,13 +105,16 @@ export class WholeValue<T extends object> {
     return lastValueFrom(concat(...outcomes), { defaultValue: undefined });
   }
 
-  /** Handles a new record from the box. */
-  receive(before: T | null, now: T | null): void {
+  /** Handles a new record from the box, requested at the time `asked`. */
+  receive(before: T | null, now: T | null, asked: number): void {
     const [former, reported] = [before, now].map((record) => this.valuesIn(record));
     const own = this.writes.findIndex(
       ({ values }) => isSameIn(values, reported) && !isSameIn(values, former),
     );
-    if (own < 0) return;
+    if (own < 0) {
+      this.writes = this.writes.filter(({ answered = Infinity }) => answered > asked);
+      return;
+    }
     const writes = this.writes.splice(0, own + 1);
     const edits = writes.flatMap((write) => write.edits);
     const names = namesOf(edits);
@@ -182,19 +187,19 @@ export class WholeValue<T extends object> {
           edits.forEach(({ outcome$ }) => outcome$.error(error));
         },
         finalize: () => {
+          write.answered = Date.now();
           this.owner.show();
-          setTimeout(() => this.drop(write), EVENT_TIME);
+          setTimeout(() => {
+            if (this.writes.includes(write)) this.owner.readAgain();
+          }, EVENT_TIME);
         },
       }),
     );
   }
 
-  /** For writes that have failed or that the box doesn't report. */
+  /** For writes that the box has refused. */
   private drop(write: Write): void {
-    const place = this.writes.indexOf(write);
-    if (place < 0) return;
-    this.writes.splice(place, 1);
-    this.owner.show();
+    this.writes = this.writes.filter((other) => other !== write);
     this.owner.readAgain();
   }
 

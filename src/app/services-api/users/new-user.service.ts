@@ -43,8 +43,13 @@ export class NewUserService {
     return !!this.serverManager.serverAvailable.value;
   }
 
-  writeDefaults(user: User, { language, itemData = {} }: UserSettings): void {
-    if (!this.isBoxReady) return;
+  setUp(user: User): Observable<unknown> {
+    if (!this.isBoxReady) return EMPTY;
+    this.writeDefaults(user, user.known!);
+    return this.fillDashboards(user);
+  }
+
+  private writeDefaults(user: User, { language, itemData = {} }: UserSettings): void {
     if (!language) void user.setUserLanguage(user.settings.value!.computedLanguage!);
     for (const [key, value] of Object.entries(DEFAULT_UNITS)) {
       if (!itemData[key]) void user.updateData(key, value);
@@ -55,12 +60,12 @@ export class NewUserService {
   }
 
   /** Checks each list again before writing it, since the user may have filled it meanwhile. */
-  fillDashboards(user: User): Observable<unknown> {
+  private fillDashboards(user: User): Observable<unknown> {
     const isAbsent = (location: FAVORITE_LOCATION | WIDGET_LOCATION) =>
       !user.settings.value?.itemData?.[location];
     const widgetLists = Object.values(WIDGET_LOCATION);
     const favoriteLists = Object.values(FAVORITE_LOCATION);
-    if (!this.isBoxReady || ![...widgetLists, ...favoriteLists].some(isAbsent)) return EMPTY;
+    if (![...widgetLists, ...favoriteLists].some(isAbsent)) return EMPTY;
 
     this.isFillingDashboards$.next(true);
     return forkJoin([

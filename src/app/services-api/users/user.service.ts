@@ -1,5 +1,15 @@
 import { Injectable } from '@angular/core';
-import { BehaviorSubject, Observable, Subject, defer, filter, map, of, switchMap } from 'rxjs';
+import {
+  BehaviorSubject,
+  Observable,
+  Subject,
+  defer,
+  filter,
+  map,
+  of,
+  switchMap,
+  take,
+} from 'rxjs';
 import { ConfigurationAccessService } from '../../../../codegen/tavrino-module/items';
 import {
   SettingsAdminService,
@@ -12,6 +22,7 @@ import { BoxReader } from '../connection/box-reader';
 import { ItemChange, RealTimeService, readChange } from '../connection/real-time.service';
 import { body, send } from '../items/requests';
 import { ServerManagerService, sessionOf } from '../connection/server-manager.service';
+import { TavrinoConnectionService } from '../connection/tavrino-connection.service';
 import { NewUserService } from './new-user.service';
 import { User } from './user';
 import { UserSettings, readItemData, readUserSettings } from './user-settings';
@@ -41,14 +52,19 @@ export class UserService {
     private readonly languageService: LanguageService,
     reader: BoxReader,
     realTime: RealTimeService,
+    { doubtfulItems$ }: TavrinoConnectionService,
   ) {
     serverManager.connectionInformation
       .pipe(filter((connection) => !!connection))
       .subscribe((connection) => this.startSession(sessionOf(connection)));
     // Repeated until answered, since most screens need the user's settings
     reader
-      .follow(() =>
-        this.updateCurrentUser().pipe(switchMap((user) => this.newUsers.fillDashboards(user))),
+      .follow(() => this.updateCurrentUser().pipe(switchMap((user) => this.newUsers.setUp(user))))
+      .subscribe();
+    doubtfulItems$
+      .pipe(
+        filter((id) => id === this.currentUser.value?.id),
+        switchMap(() => reader.follow(() => this.updateCurrentUser()).pipe(take(1))),
       )
       .subscribe();
     // Not awaited: until the box's languages are known, the user's language is taken as it is
@@ -176,7 +192,6 @@ export class UserService {
     user.receive(this.withLanguage(settings), asked);
     user.markRead();
     if (user !== this.currentUser.value) this.currentUser.next(user);
-    this.newUsers.writeDefaults(user, settings);
     return user;
   }
 
