@@ -17,7 +17,7 @@ import { LoadingComponent } from '../frames/loading/loading.component';
 export const loadView = (load: Load): Observable<Type<unknown>> =>
   untilLoaded(load).pipe(map(componentOf));
 
-/** Shows a view whose code is loaded only now. */
+/** Shows a view whose code is loaded when it is first shown. */
 @Component({
   selector: 'tn-later-view',
   imports: [LoadingComponent, NgComponentOutlet],
