@@ -20,7 +20,7 @@ import {
   timer,
 } from 'rxjs';
 import { WaitingWrites } from '../items/waiting-writes';
-import { Traits, traitsOf } from './operations';
+import { Traits, traitsOf } from './command-traits';
 import { TavrinoConnectionService } from './tavrino-connection.service';
 
 /** How many milliseconds a command waits at most for the response to the one before it. */

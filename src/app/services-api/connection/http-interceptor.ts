@@ -23,7 +23,7 @@ import { BoxAddresses } from '../../../../discovery/box-addresses.service';
 import { DiscoverySettings } from '../../../../discovery/discovery-settings';
 import { PingService } from '../../../../discovery/ping.service';
 import { CommandOrder, noAnswer } from './command-order';
-import { traitsOf } from './operations';
+import { traitsOf } from './command-traits';
 import { TavrinoConnectionService } from './tavrino-connection.service';
 import { TavrinoError, TavrinoErrorType } from './tavrino-error';
 

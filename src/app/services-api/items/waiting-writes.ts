@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
-import { traitsOf } from '../connection/operations';
+import { traitsOf } from '../connection/command-traits';
 
 /** Debounce time of writes, in milliseconds. */
 export const QUIET_TIME = 400;
