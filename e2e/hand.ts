@@ -14,6 +14,8 @@ const PRESS_TIME = 450;
 const STEPS = 6;
 /** Pause before another tap at the same place, in milliseconds, and the distance that counts as the same, in pixels. */
 const LOOK_TIME = 600;
+/** For how many milliseconds after a tap the app expects that something else comes under the finger. */
+const WATCH_TIME = 6000;
 const REACH = 40;
 
 /**
@@ -140,12 +142,12 @@ export class Hand {
     await (await this.connect()).send('Input.dispatchTouchEvent', { type, touchPoints });
   }
 
-  /** Waits before another tap at the same place, since the app would ignore it as part of a double tap. */
+  /** Waits before another tap at the same place, since the app would ignore it if the control has just come there. */
   private async look(place: Place): Promise<void> {
     const at = await this.find(place);
-    const wait = this.lastTap.time + LOOK_TIME - Date.now();
+    const isRecent = Date.now() - this.lastTap.time < WATCH_TIME;
     const isNear = Math.hypot(at.x - this.lastTap.at.x, at.y - this.lastTap.at.y) < REACH;
-    if (isNear && wait > 0) await this.page.waitForTimeout(wait);
+    if (isNear && isRecent) await this.page.waitForTimeout(LOOK_TIME);
     this.lastTap.at = at;
   }
 

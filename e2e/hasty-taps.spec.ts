@@ -38,6 +38,22 @@ describe('a double tap', () => {
     await expect.poll(() => app.operations(GATE)).toEqual([['switchOn']]);
   });
 
+  it('counts from when the page came, which on a slow tablet is late', async () => {
+    const { page, hand, gate } = await openGarden();
+    await page.evaluate(() =>
+      document.addEventListener('click', ({ timeStamp }) => {
+        while (performance.now() < timeStamp + 800);
+      }),
+    );
+    await hand.down(gate);
+    await hand.up();
+    await buttonIn(page.locator('ps-pulse-detail'), 'Gate').waitFor();
+    await hand.down(gate);
+    await hand.up();
+    await page.waitForTimeout(1500);
+    expect(app.operations(GATE)).toEqual([]);
+  });
+
   it('does not lock out a user who goes on tapping', async () => {
     const { hand, gate } = await openGarden();
     await hand.tapAgain(gate, 250, 250, 250, 250, 250, 250);

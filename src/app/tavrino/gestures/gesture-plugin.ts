@@ -65,6 +65,7 @@ export class GesturePlugin extends EventManagerPlugin implements OnDestroy {
     document.addEventListener('keydown', () => (this.isTyping = true), options);
     // Two taps with a typed text between them are no double tap
     document.addEventListener('beforeinput', () => this.guard.reset(), options);
+    document.addEventListener('wheel', () => this.guard.reset(), { ...options, passive: true });
     document.addEventListener('pointerdown', (event) => this.touch(event), options);
     document.addEventListener('pointermove', (event) => this.move(event), options);
     document.addEventListener('pointerup', (event) => this.lift(event), options);
