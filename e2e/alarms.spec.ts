@@ -62,7 +62,9 @@ describe('alarms', () => {
     const keypad = page.getByText('Enter your code');
     const enterCode = async () => {
       await keypad.waitFor();
-      await page.keyboard.type('1234\n');
+      await page.keyboard.type('123');
+      await hand.tap(buttonIn(page, '4'));
+      await page.keyboard.press('Enter');
     };
 
     await hand.press(buttonIn(page, 'Night alarm'));

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, ElementRef, signal } from '@angular
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { debounceTime, filter, merge, skip } from 'rxjs';
+import { debounceTime, filter, firstValueFrom, merge, skip } from 'rxjs';
 import { PageState, injectIsShown } from '../panes/page-state';
 import { Device } from '../services-api/devices/device';
 import { DeviceService } from '../services-api/devices/device.service';
@@ -13,7 +13,7 @@ import { closeWithDevice } from '../tavrino/frames/close-when-missing';
 import { DetailHeaderComponent } from '../tavrino/frames/detail-header/detail-header.component';
 import { LoadingPageComponent } from '../tavrino/frames/loading/loading-page.component';
 import { CODE_TIME, PassCodeService } from '../tavrino/services/pass-code.service';
-import { KeypadState, isArmed } from './arming';
+import { KeypadState, armOrDisarm, isArmed } from './arming';
 
 const MOST_DIGITS = 16;
 /** A command is still sent if the user leaves the app, as long as the box answers within this many milliseconds. */
@@ -123,7 +123,7 @@ export class CodeComponent extends DevicePage {
     if (!this.canCheck()) return;
     const code = this.passCode().join('');
     const sentAt = Date.now();
-    const wasArmed = this.wasArmed ?? isArmed(this.information());
+    const wasArmed = this.wasArmed ?? this.readState();
     this.wasSent = true;
     this.okVisible.set(false);
     this.isChecking.set(true);
@@ -147,7 +147,8 @@ export class CodeComponent extends DevicePage {
     const host = this.host.nativeElement;
     const isCovered = !this.page.shown() || host.closest('[inert]');
     const isShortcut = event.ctrlKey || event.metaKey || event.altKey;
-    if (isCovered || isShortcut || target.matches?.('input, textarea')) return;
+    const isHeld = event.repeat && event.key !== 'Backspace';
+    if (isCovered || isShortcut || isHeld || target.matches?.('input, textarea')) return;
 
     if (/^\d$/.test(event.key)) this.enterDigit(Number(event.key));
     else if (event.key === 'Backspace') this.removeDigit();
@@ -169,7 +170,24 @@ export class CodeComponent extends DevicePage {
     return information.value && !mayBeOld ? isArmed(information.value) : null;
   }
 
-  private async goOn(code: string, wasArmed: boolean): Promise<void> {
+  /**
+   * After a lost connection, a state shown as disarmed may be old. It is read first, since a user who comes home to an
+   * armed alarm must not arm it again.
+   */
+  private async armOrDisarm(code: string, wasArmed: boolean | null): Promise<void> {
+    const device = this.protectedDevice;
+    const isShownArmed = isArmed(device.information.value);
+    if (wasArmed === null && !isShownArmed) {
+      try {
+        await firstValueFrom(device.whenFresh());
+      } catch {
+        return; // the error has been shown to the user
+      }
+    }
+    void armOrDisarm(device, wasArmed ?? (isShownArmed || isArmed(device.information.value)), code);
+  }
+
+  private async goOn(code: string, wasArmed: boolean | null): Promise<void> {
     const { deviceId, groupId, state, sequenceId, optionType, optionTypeId } = this.parameters;
     const inItsPlace = { replaceUrl: true };
     if (state === 'detail') {
@@ -182,7 +200,7 @@ export class CodeComponent extends DevicePage {
       await this.tablet.popDetail(inItsPlace);
       await this.tablet.pushActions('context-menu', [deviceId, '', this.codes.keep(code)]);
     } else {
-      void this.device()[wasArmed ? 'disarm' : 'arm'](code);
+      void this.armOrDisarm(code, wasArmed);
       await this.tablet.popDetail(inItsPlace);
     }
   }

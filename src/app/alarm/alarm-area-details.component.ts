@@ -4,7 +4,7 @@ import { DevicePage } from '../tavrino/device-views/device-page';
 import { GenericDetailsExtendedComponent } from '../tavrino/device-views/generic/generic-details-extended.component';
 import { SentNotice } from '../tavrino/device-views/sent-notice';
 import { DetailHeaderComponent } from '../tavrino/frames/detail-header/detail-header.component';
-import { armOrDisarm, injectPassCode, isArmed } from './arming';
+import { armOrDisarm, injectPassCode, injectSeenState, isArmed } from './arming';
 
 const ARMING_TIME = 5000;
 
@@ -45,6 +45,7 @@ const ARMING_TIME = 5000;
 export class AlarmAreaDetailsComponent extends DevicePage {
   protected readonly arming = new SentNotice(ARMING_TIME);
   private readonly passCode = injectPassCode(this);
+  private readonly wasArmed = injectSeenState(this);
 
   protected isArmed(): boolean {
     return isArmed(this.information());
@@ -62,8 +63,8 @@ export class AlarmAreaDetailsComponent extends DevicePage {
   }
 
   protected setState(): void {
-    const arms = !this.isArmed();
-    const outcome = armOrDisarm(this.device(), this.passCode());
-    if (arms) this.arming.show(outcome);
+    const wasArmed = this.wasArmed();
+    const outcome = armOrDisarm(this.device(), wasArmed, this.passCode());
+    if (!wasArmed) this.arming.show(outcome);
   }
 }

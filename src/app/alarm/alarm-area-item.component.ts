@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { GenericItemExtendedComponent } from '../tavrino/device-views/generic/generic-item-extended.component';
 import { AlarmTile } from './alarm-views';
-import { armOrDisarm } from './arming';
 
 /** The tile of an alarm area: a tap arms or disarms it. */
 @Component({
@@ -34,6 +33,6 @@ export class AlarmAreaItemComponent extends AlarmTile {
   protected handleItemSelect(): void {
     if (this.noActionOnClick()) return;
     if (this.isCodeProtected()) this.showModal('click');
-    else void armOrDisarm(this.device());
+    else this.armOrDisarm();
   }
 }

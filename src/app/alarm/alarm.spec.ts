@@ -11,6 +11,7 @@ import { setInputs } from '../../testing/set-inputs';
 import { TestBox, connectTo, wait } from '../../testing/test-box';
 import { IntrusionCentralAlarmAreasComponent } from '../intrusion-central/intrusion-central-alarm-areas.component';
 import { IntrusionCentralContextMenuComponent } from '../intrusion-central/intrusion-central-context-menu.component';
+import { IntrusionCentralDetailComponent } from '../intrusion-central/intrusion-central-detail.component';
 import { IntrusionCentralItemComponent } from '../intrusion-central/intrusion-central-item.component';
 import { IntrusionCentralWidgetComponent } from '../intrusion-central/intrusion-central-widget.component';
 import { PageState } from '../panes/page-state';
@@ -192,6 +193,20 @@ describe('the keypad', () => {
     expect(commands()).toEqual(['checkCode', command]);
   });
 
+  it('does not arm an armed alarm that is shown as disarmed after a lost connection', async () => {
+    const { type, settle } = await show(AlarmAreaItemComponent, AREA, { isArmed: true });
+    const area = TestBed.inject(DeviceService).get(AREA)!;
+    const now = area.information.value!;
+    area.receive({ ...now, isArmed: false });
+    area.mayBeOld = true;
+    TestBed.createComponent(CodeComponent);
+    await type(...'1234', 'Enter');
+    area.receive(now);
+    area.markRead();
+    await settle();
+    expect(commands()).toEqual(['checkCode', 'disarm']);
+  });
+
   it('offers OK again when the box has not answered', async () => {
     const { type } = await show(CodeComponent, AREA, {}, { state: 'click' });
     box.faults.add({ path: 'checkCode', status: 500, times: 1 });
@@ -318,6 +333,21 @@ it('does not call a zone disarmed if its state is unknown', async () => {
   const { element } = await show(IntrusionCentralAlarmAreasComponent, CENTRAL, { alarmZones });
   const states = [...element.querySelectorAll('.tn-row-value')].map((state) => state.textContent);
   expect(states).toEqual(['ARMED', 'UNARMED', 'UNDEFINED_STATE']);
+});
+
+it.each<[string, Type<unknown>, string, Properties]>([
+  ['the tile', AlarmAreaItemComponent, AREA, FREE],
+  ['the page', AlarmAreaDetailsComponent, AREA, {}],
+  ['the page', IntrusionCentralDetailComponent, CENTRAL, { isArmedAggregate: 'FULLY_ARMED' }],
+])('a double tap on %s of an armed alarm leaves it disarmed (%#)', async (_, view, id, state) => {
+  const { touch, settle } = await show(view, id, { ...state, isArmed: true, code: null });
+  await settle(1000);
+  await touch('button.tn-disc');
+  await touch('button.tn-disc');
+  expect(box.home.get(id).properties['isArmed']).toBe(false);
+  await settle(1000);
+  await touch('button.tn-disc');
+  expect(box.home.get(id).properties['isArmed']).toBe(true);
 });
 
 it('tells for five seconds that an area is arming, unless the box refuses', async () => {

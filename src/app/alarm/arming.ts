@@ -5,6 +5,7 @@ import { Device } from '../services-api/devices/device';
 import { DeviceInformation } from '../services-api/devices/device-information';
 import { TabletService } from '../tablet.service';
 import { DeviceView } from '../tavrino/device-views/device-view';
+import { DOUBLE_TAP_TIME } from '../tavrino/gestures/tap-guard';
 import { PassCodeService } from '../tavrino/services/pass-code.service';
 
 /** What happens after the code is accepted. "vestrobe" opens the options of a sequence. */
@@ -17,8 +18,24 @@ export function isArmed(information: DeviceInformation | null): boolean {
   return state === 'FULLY_ARMED' || state === 'PARTIALLY_ARMED';
 }
 
-export function armOrDisarm(device: Device, code?: string): Promise<void> {
-  return isArmed(device.information.value) ? device.disarm(code) : device.arm(code);
+/**
+ * Returns a function that tells whether the alarm was armed when the user decided to tap. If it has been disarmed a
+ * moment ago, by somebody else or by the first half of a double tap, the tap must not arm it again.
+ */
+export function injectSeenState(view: DeviceView): () => boolean {
+  let now: boolean | undefined;
+  let [before, changedAt] = [false, 0];
+  effect(() => {
+    const information = view.information();
+    const next = isArmed(information);
+    if (!information || next === now) return;
+    [before, now, changedAt] = [now ?? next, next, Date.now()];
+  });
+  return () => (Date.now() - changedAt < DOUBLE_TAP_TIME ? before : !!now);
+}
+
+export function armOrDisarm(device: Device, wasArmed: boolean, code?: string): Promise<void> {
+  return wasArmed ? device.disarm(code) : device.arm(code);
 }
 
 export function openKeypad(

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AlertsComponent } from '../alarm/alerts.component';
-import { armOrDisarm, injectPassCode, isArmed } from '../alarm/arming';
+import { armOrDisarm, injectPassCode, injectSeenState, isArmed } from '../alarm/arming';
 import { DevicePage } from '../tavrino/device-views/device-page';
 import { GenericDetailsExtendedComponent } from '../tavrino/device-views/generic/generic-details-extended.component';
 import { DetailHeaderComponent } from '../tavrino/frames/detail-header/detail-header.component';
@@ -58,9 +58,10 @@ export class IntrusionCentralDetailComponent extends DevicePage {
     IntrusionSensorDetection.detectionTextFromInformation(this.information()),
   );
   private readonly passCode = injectPassCode(this);
+  private readonly wasArmed = injectSeenState(this);
 
   protected setState(): void {
-    void armOrDisarm(this.device(), this.passCode());
+    void armOrDisarm(this.device(), this.wasArmed(), this.passCode());
   }
 
   protected openAreas(): void {

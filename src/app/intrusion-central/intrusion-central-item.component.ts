@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AlarmTile } from '../alarm/alarm-views';
-import { armOrDisarm, isArmed } from '../alarm/arming';
+import { isArmed } from '../alarm/arming';
 import { GenericItemExtendedComponent } from '../tavrino/device-views/generic/generic-item-extended.component';
 import { IntrusionSensorDetection, stateOf } from './intrusion-central-detection';
 import { ZoneRingComponent } from './zone-ring.component';
@@ -40,7 +40,7 @@ export class IntrusionCentralItemComponent extends AlarmTile {
   protected callClickAction(): void {
     if (this.noActionOnClick()) return;
     if (this.isCodeProtected()) this.showModal(this.isWidget() ? 'click' : 'contextualMenu');
-    else if (this.isWidget()) void armOrDisarm(this.device());
+    else if (this.isWidget()) this.armOrDisarm();
     else void this.tablet.pushActions('context-menu', [this.device().id, this.group()?.id]);
   }
 }
