@@ -46,7 +46,7 @@ describe('dashboard and rooms', () => {
 
     await page.getByRole('button', { name: 'Menu' }).press('Enter');
     await page.getByRole('button', { name: 'When I’m away' }).press('Enter');
-    await page.getByRole('heading', { name: 'Away Favourites' }).waitFor();
+    await page.getByRole('heading', { name: 'When I’m away Favourites' }).waitFor();
     await expect.poll(() => widgets.count()).toBe(8);
   });
 
