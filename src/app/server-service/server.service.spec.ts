@@ -94,8 +94,8 @@ describe('ServerService', () => {
       ['away, but the user chooses the dashboard', null, false, 'dashboardHome'],
     ])('%s', async (_, answer, isAutomatic, dashboard) => {
       const login = session.login(connectionTo('AB12CD34'));
-      await answerProbe(answer);
       currentUser.next(user(isAutomatic));
+      await answerProbe(answer);
       await login;
 
       expect(opened).toEqual([['dashboard']]);
@@ -105,18 +105,30 @@ describe('ServerService', () => {
 
     it('chooses the dashboard for new users too, whose settings are just being written', async () => {
       const login = session.login(connectionTo('AB12CD34'));
-      await answerProbe(null);
       const newUser = user();
       currentUser.next(newUser);
       newUser.settings.next(user(true).settings.value);
+      await answerProbe(null);
       await login;
 
       expect(TestBed.inject(DashboardService).dashboardHomeOrAway.value).toBe('dashboardAway');
     });
 
+    it('doesn’t take a user for away whose box is out of reach at first', async () => {
+      const login = session.login(connectionTo('AB12CD34'));
+      await vi.waitFor(() => expect(opened).toHaveLength(1));
+      await new Promise((resolve) => setTimeout(resolve));
+      TestBed.inject(HttpTestingController).expectNone('http://192.168.1.20/API/manifest');
+      currentUser.next(user(true));
+      await answerProbe({ sn: 'AB12CD34' });
+      await login;
+
+      expect(TestBed.inject(DashboardService).dashboardHomeOrAway.value).toBe('dashboardHome');
+    });
+
     it('ends when the user logs out before the settings have come', async () => {
       const login = session.login(connectionTo('AB12CD34'), 'notifications');
-      await answerProbe(null);
+      await vi.waitFor(() => expect(opened).toHaveLength(1));
       await session.logout();
 
       await login;
@@ -137,8 +149,8 @@ describe('ServerService', () => {
         const connection = connectionTo('AB12CD34');
         connection.server.rememberMe = isWanted;
         const login = session.login(connection);
-        await answerProbe(null);
         currentUser.next(user(true));
+        await answerProbe(null);
         await login;
         await new Promise((resolve) => setTimeout(resolve));
         expect(saved).toHaveBeenCalledTimes(times);

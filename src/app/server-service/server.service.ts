@@ -64,8 +64,9 @@ export class ServerService {
       const state = this.location.getState() as object;
       await this.router.navigateByUrl(redirectTo, { replaceUrl: true, state });
       this.menu.close();
-      const isAtHome = await this.pingServer();
       const isAutomatic = await this.hasAutomaticDashboard();
+      // Only now, when the box has answered: without a network, the user would seem to be away
+      const isAtHome = await this.pingServer();
       if (this.deviceInfo.isNative) {
         this.createAndGetCredentials(response)
           .then((stored) => this.saveCredentials(response, stored))
