@@ -15,6 +15,7 @@ import { SmokeSensorDetection } from './smoke-sensor-detection';
         <tn-generic-item-extended
           [partOf]="this"
           [noActionOnClick]="true"
+          [state]="(isAlert() ? 'SENSOR_SMOKE_ALARM' : 'SENSOR_SMOKE_NO_ALARM') | translate"
           [additionalClass]="isAlert() ? 'buttonAlert' : ''"
           [borderColor]="isAlert() ? borderColorAlert() : color()"
         />

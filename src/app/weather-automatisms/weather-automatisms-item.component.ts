@@ -12,6 +12,7 @@ import { ShadingRingComponent } from './shading-ring.component';
     <tn-generic-item-extended
       [partOf]="this"
       [isOn]="isOn()"
+      [isPartlyOn]="isOn() && !isAllOn()"
       [goToDetailsOnClick]="false"
       borderColor="transparent"
       [style.--tn-lit]="color()"
@@ -27,10 +28,11 @@ import { ShadingRingComponent } from './shading-ring.component';
 export class WeatherAutomatismsItemComponent extends DeviceTile {
   protected readonly fronts = computed(() => frontsOf(this.information()));
   protected readonly isOn = computed(() => !isAllShadingsOff(this.fronts()));
+  protected readonly isAllOn = computed(() => isAllShadingsOn(this.fronts()));
 
   protected handleTapAction(): void {
     if (this.noActionOnClick()) return;
-    if (!this.isOn() || isAllShadingsOn(this.fronts())) toggleAllShadings(this.device());
+    if (!this.isOn() || this.isAllOn()) toggleAllShadings(this.device());
     else if (this.group()) this.showContextMenu();
     else this.goToDetails();
   }

@@ -128,10 +128,28 @@ describe('generic device views', () => {
     ['ALARM_AREA', { isArmed: null, isStable: false }, 'UNDEFINED_STATE'],
     ['INTRUSION_CENTRAL', { isArmedAggregate: 'PARTIALLY_ARMED' }, 'PARTIALLY_ARMED'],
     ['INTRUSION_CENTRAL', { isFireAlarmRaised: true }, 'FIRE_ALARM'],
+    ['LIGHT', { isDimmable: true, isOn: true, intensity: 59.6 }, '60 %'],
   ] as const)('names the tile of a %s with %j by its state too', (deviceType, state, words) => {
     device.receive({ itemName: 'Hall', deviceType, isStable: true, ...state });
     const { page } = showEntry(theme.devices[deviceType]!.item);
     expect(page.querySelector('button')!.ariaLabel).toBe(`Hall: ${words}`);
+  });
+
+  it('tells smoke on the dashboard too', () => {
+    device.receive({ itemName: 'Hall', deviceType: 'SMOKE', isStable: true, isAlertRaised: true });
+    const { page } = showEntry(theme.widgets['SMOKE_WIDGET']);
+    expect(page.querySelector('button')!.ariaLabel).toBe('Hall: SENSOR_SMOKE_ALARM');
+  });
+
+  it.each([
+    [[true, true], 'true'],
+    [[true, false], 'mixed'],
+    [[false, false], 'false'],
+  ])('tells sun protection whose façades are active like %j as %s', (active, pressed) => {
+    const shadingFronts = active.map((status) => ({ status }));
+    device.receive({ deviceType: 'WEATHER_AUTOMATISM', isStable: true, shadingFronts });
+    const { page } = showEntry(theme.devices['WEATHER_AUTOMATISM']!.item);
+    expect(page.querySelector('button')!.ariaPressed).toBe(pressed);
   });
 
   it('shows for some time after the last tap that a door was opened, but not if it failed', async () => {

@@ -31,7 +31,7 @@ export function newWeekSetting(now = dayjs()): WeekSetting {
   selector: 'th-week-settings',
   imports: [DaySelectorComponent, TimeComponent, TranslatePipe],
   template: `
-    <h2>{{ title() | translate }}</h2>
+    <h2 id="week-setting">{{ title() | translate }}</h2>
     <tn-day-selector [(selectedDays)]="pickedDays" />
     <tn-time [withSeconds]="false" [tnModel]="time()" (tnModelChange)="time.set($event)" />
     <div class="tn-segments">
@@ -76,7 +76,7 @@ export function newWeekSetting(now = dayjs()): WeekSetting {
       gap: var(--tn-space-m);
     }
   `,
-  host: { class: 'tn-card', tabindex: '-1' },
+  host: { class: 'tn-card', tabindex: '-1', role: 'group', 'aria-labelledby': 'week-setting' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ThermostatWeekSettingsComponent implements OnInit {

@@ -4,12 +4,15 @@ import { ItemComponent } from '../item/item.component';
 import { RoundButtonComponent } from '../round-button/round-button.component';
 import { ReorderListDirective } from './reorder-list.directive';
 
+let rows = 0;
+
 /** A row with buttons for removing and dragging it, for use in a `tnReorderList`. */
 @Component({
   selector: 'tn-reorder-item',
   imports: [ItemComponent, RoundButtonComponent, TranslatePipe],
   templateUrl: './reorder-item.component.html',
   styleUrl: './reorder-item.component.scss',
+  host: { role: 'group', '[attr.aria-labelledby]': 'labelId' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ReorderItemComponent {
@@ -17,6 +20,8 @@ export class ReorderItemComponent {
   readonly showRemove = input(true);
 
   readonly remove = output();
+
+  protected readonly labelId = `row-${rows++}`;
 
   protected readonly list = inject(ReorderListDirective, { optional: true });
 }

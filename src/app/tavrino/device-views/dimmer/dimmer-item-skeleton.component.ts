@@ -47,6 +47,8 @@ export class DimmerItemSkeletonComponent extends DeviceTile {
 
   readonly longPress = output<DeviceInformation>();
 
+  protected readonly round = Math.round;
+
   protected getState(information: DeviceInformation): boolean {
     const field = this.stateParameter();
     return field ? !!information[field] : this.textOn();

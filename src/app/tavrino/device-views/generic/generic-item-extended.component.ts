@@ -32,6 +32,8 @@ export interface ViewRecord {
 export class GenericItemExtendedComponent extends DeviceTile {
   /** For devices that are on or off: sets icon, colours and the name's style. The inputs below override it. */
   readonly isOn = input<boolean>();
+  /** Whether only some of what it stands for is on. */
+  readonly isPartlyOn = input(false);
 
   readonly withUnitValue = input(false);
   readonly format = input<VALUE_TYPE>();
@@ -98,7 +100,8 @@ export class GenericItemExtendedComponent extends DeviceTile {
   /** `aria-pressed`; null for devices that are neither on nor off. */
   protected isPressed(): boolean | 'mixed' | null {
     const state = /\bbutton(On|Off)\b/.exec(this.classes())?.[1];
-    return state ? this.pressedState(state === 'On') : null;
+    if (!state) return null;
+    return this.isPartlyOn() ? 'mixed' : this.pressedState(state === 'On');
   }
 
   protected stateInWords({ customLabelOn, customLabelOff }: DeviceInformation) {

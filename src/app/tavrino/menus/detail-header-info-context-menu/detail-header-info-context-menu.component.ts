@@ -1,6 +1,7 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
 import { Observable } from 'rxjs';
 import { DeviceService } from '../../../services-api/devices/device.service';
 import { GroupService } from '../../../services-api/groups/group.service';
@@ -9,10 +10,10 @@ import { ContextMenuSkeletonModalComponent } from '../../frames/context-menu-ske
 /** Shows the description that the installer has written for a device or a group. */
 @Component({
   selector: 'tn-detail-header-info-context-menu',
-  imports: [AsyncPipe, ContextMenuSkeletonModalComponent],
+  imports: [AsyncPipe, ContextMenuSkeletonModalComponent, TranslatePipe],
   template: `
     @if (information$) {
-      <tn-context-menu-skeleton-modal>
+      <tn-context-menu-skeleton-modal [title]="'INFORMATION' | translate">
         @if (information$ | async; as information) {
           <p>{{ information.itemDescription }}</p>
         }
