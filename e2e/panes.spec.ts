@@ -153,6 +153,20 @@ describe('the panes', () => {
     await hasFocus(floor);
   });
 
+  it('keep the focus in its place when the focused control vanishes', async () => {
+    const { page, go } = await app.visit(TABLET, { address: 'notifications' });
+    const focused = page.locator(':focus');
+
+    const second = await page.getByRole('listitem').nth(1).innerText();
+    await page.getByRole('listitem').first().getByRole('button', { name: 'Delete' }).press('Enter');
+    await expect.poll(() => focused.innerText()).toBe(second);
+
+    await go('sequence-list(detail:sequence-main/fim:automation:Sequence:holiday-evening/~)');
+    await page.locator('section > .detail').getByRole('button', { name: 'Delete' }).press('Enter');
+    await page.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).press('Enter');
+    await page.getByRole('region', { name: 'Sequences' }).and(focused).waitFor();
+  });
+
   it('close a page by its arrow when a link has opened it', async () => {
     const { page, hand } = await app.visit(PHONE, { address: 'settings(detail:theme)' });
     await hand.tap(page.getByRole('button', { name: 'Back' }));

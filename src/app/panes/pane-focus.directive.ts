@@ -14,11 +14,17 @@ const PANES = {
 /** The address of the page in each pane that is open. */
 type Pages = Map<string, string>;
 
+/** How many milliseconds a page or dialog has to take the focus itself. */
+const PATIENCE = 300;
+
 /**
  * For the panes' container: moves the focus to a page that opens, and back when its pane closes. The first page
- * after the start leaves the focus alone.
+ * after the start leaves the focus alone. If the focused control vanishes, what follows it gets the focus.
  */
-@Directive({ selector: '[appPaneFocus]' })
+@Directive({
+  selector: '[appPaneFocus]',
+  host: { '(document:focusout)': 'keepPlace($event)' },
+})
 export class PaneFocusDirective {
   private readonly openers = new Map<string, Element | null>();
 
@@ -37,6 +43,33 @@ export class PaneFocusDirective {
       .subscribe(([before, now]) => this.follow(before, now));
   }
 
+  /** Otherwise screen readers would start again at the top of the window. */
+  protected keepPlace({ target, relatedTarget }: FocusEvent): void {
+    if (relatedTarget || !(target instanceof HTMLElement)) return;
+    const path: { element: Element; next: Element | null }[] = [];
+    const page = target.closest('.pane-page');
+    for (
+      let element: Element = target;
+      page && element !== page;
+      element = element.parentElement!
+    ) {
+      path.push({ element, next: element.nextElementSibling });
+    }
+    setTimeout(() => {
+      const isGone = !isShown(target) || target.matches(':disabled');
+      if (!isGone || document.activeElement !== document.body) return;
+      // A row's successor if the whole row has gone, otherwise what is left around the control
+      const gone = Math.max(
+        path.findLastIndex(({ element }) => !element.isConnected),
+        0,
+      );
+      const next = gone > 0 ? [path[gone].next] : [];
+      const place = [...next, ...path.slice(gone + 1).map(({ element }) => element)].find(canHold);
+      if (place) focusOnce(place as HTMLElement);
+      else enter(this.paneOf(topOf(this.pagesOf(this.router.url))));
+    }, PATIENCE);
+  }
+
   private follow(before: Pages, now: Pages): void {
     const focused = document.activeElement;
     for (const pane of now.keys()) if (!before.has(pane)) this.openers.set(pane, focused);
@@ -45,17 +78,20 @@ export class PaneFocusDirective {
     if (!changed && !closed) return;
 
     const opener = changed ? null : this.openers.get(closed!);
-    const top = changed ?? [...now.keys()].at(-1);
+    const top = changed ?? topOf(now);
     afterNextRender(
       () => {
-        const container = this.container.nativeElement;
-        const pane = container.querySelector<HTMLElement>(`:scope > .${top}`)!;
-        if (isTaken(pane, container)) return;
+        const pane = this.paneOf(top);
+        if (isTaken(pane, this.container.nativeElement)) return;
         if (opener instanceof HTMLElement) opener.focus({ preventScroll: true });
         if (opener === document.body || document.activeElement !== opener) enter(pane);
       },
       { injector: this.injector },
     );
+  }
+
+  private paneOf(name: string): HTMLElement {
+    return this.container.nativeElement.querySelector<HTMLElement>(`:scope > .${name}`)!;
   }
 
   private pagesOf(address: string): Pages {
@@ -69,6 +105,14 @@ export class PaneFocusDirective {
   }
 }
 
+const topOf = (pages: Pages) => [...pages.keys()].at(-1) ?? 'master';
+
+const isShown = (element: Element) => element.getClientRects().length > 0;
+
+/** Not a control: the user's next Enter isn't meant for it. */
+const canHold = (element: Element | null) =>
+  element instanceof HTMLElement && element.tabIndex < 0 && isShown(element);
+
 /** Whether a field of the page or a dialog has taken the focus itself, or it is still where the user left it. */
 function isTaken(pane: HTMLElement, container: HTMLElement): boolean {
   const active = document.activeElement!;
@@ -76,10 +120,7 @@ function isTaken(pane: HTMLElement, container: HTMLElement): boolean {
   return pane.contains(active) || !container.contains(active);
 }
 
-/**
- * Focusable, and named by the page's title, only until it loses the focus: otherwise clicks would focus the pane,
- * not the list in it.
- */
+/** Names the pane by the page's title until it loses the focus. */
 function enter(pane: HTMLElement): void {
   pane.blur(); // otherwise a screen reader wouldn't tell that the page has changed
   const name = () => {
@@ -89,13 +130,20 @@ function enter(pane: HTMLElement): void {
   const awaited = new MutationObserver(name);
   awaited.observe(pane, { childList: true, subtree: true });
   name();
-  pane.tabIndex = -1;
   pane.style.outline = 'none';
-  pane.focus({ preventScroll: true });
+  focusOnce(pane);
   const leave = () => {
     awaited.disconnect();
-    pane.removeAttribute('tabindex');
     pane.removeAttribute('aria-label');
   };
   pane.addEventListener('blur', leave, { once: true });
+}
+
+/** Makes it focusable only until it loses the focus: otherwise clicks would focus it, not what is in it. */
+function focusOnce(element: HTMLElement): void {
+  if (!element.hasAttribute('tabindex')) {
+    element.tabIndex = -1;
+    element.addEventListener('blur', () => element.removeAttribute('tabindex'), { once: true });
+  }
+  element.focus({ preventScroll: true });
 }

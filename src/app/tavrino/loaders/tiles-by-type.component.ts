@@ -37,6 +37,12 @@ import { ProductItemLoaderComponent } from './product-item-loader.component';
       text-align: center;
     }
 
+    /* Takes the card's width instead of widening it, so that the cards stand in columns. */
+    h2 {
+      width: 0;
+      min-width: 100%;
+    }
+
     .tn-tiles {
       display: flex;
       flex-wrap: wrap;
