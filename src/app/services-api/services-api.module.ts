@@ -28,8 +28,8 @@ import { CommandOrder } from './connection/command-order';
 import { ServerManagerService, sessionOf } from './connection/server-manager.service';
 import { WaitingWrites } from './items/waiting-writes';
 
-/** Debounce time for refreshing the caches, since a reconnection often has several causes. In milliseconds. */
-const REFRESH_TIME = 1000;
+/** Debounce time for loading everything again, since a reconnection often has several causes. In milliseconds. */
+const GATHERING_TIME = 1000;
 
 /** Fills and refreshes the caches: after a login, a reconnection, a return to the app and a restart of the box. */
 @NgModule({ imports: [ApiModule.forRoot(configurationFactory)] })
@@ -70,7 +70,7 @@ export class TavrinoServiceApiModule {
     serverManager.sessionChanges$.subscribe(() => commands.end());
     logins$.subscribe(([, connection]) => void this.reset(connection!.server.serialNumber));
     merge(reconnections$, returns$, serverManager.restarts$)
-      .pipe(debounceTime(REFRESH_TIME))
+      .pipe(debounceTime(GATHERING_TIME))
       .subscribe(() => this.updateCaches());
     this.loads$.pipe(switchAll()).subscribe();
     serverManager.sessionChanges$.subscribe(() => this.loads$.next(EMPTY));

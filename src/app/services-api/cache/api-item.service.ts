@@ -40,7 +40,7 @@ import { User } from '../users/user';
 import { UserService } from '../users/user.service';
 
 /** An item that was requested less than this many milliseconds ago isn't requested again. */
-const REFRESH_TIME = 10_000;
+const FRESH_TIME = 10_000;
 export const MAX_ITEM_PER_REQUEST = 50;
 const QUEUE_TIME = 500;
 /** The cache is stored after this many milliseconds without a change, but at least once a minute. */
@@ -118,7 +118,7 @@ export class ApiItemService<T extends ApiItem> {
       item = new ItemClass(id);
       this.addItem(item);
     }
-    if (force || Date.now() - item.lastUpdate > REFRESH_TIME) {
+    if (force || Date.now() - item.lastUpdate > FRESH_TIME) {
       item.lastUpdate = Date.now();
       this.load(id);
     }
