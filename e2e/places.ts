@@ -165,6 +165,10 @@ function room(id: string): Place {
 
 const rooms = (...children: Place[]) => page('navigation', 'Rooms', ...children);
 
+const GROUND_FLOOR = room('fim:group:ground-floor');
+/** Has so many pages that it makes a tour of its own. */
+const LIVING_ROOM = GROUND_FLOOR.children.filter(({ entry }) => entry.includes('Living room'));
+
 const WHOLE_HOME = [
   page('search', 'Search'),
   page('edit-group-order', 'Change the order'),
@@ -336,7 +340,13 @@ export const TOURS = {
     page('favorite-widgets-list', 'Choose widgets'),
     ...BOXES,
   ),
-  'ground-floor': dashboard(rooms(room('fim:group:ground-floor'))),
+  'living-room': dashboard(rooms({ ...GROUND_FLOOR, children: LIVING_ROOM })),
+  'ground-floor': dashboard(
+    rooms({
+      ...GROUND_FLOOR,
+      children: GROUND_FLOOR.children.filter((place) => !LIVING_ROOM.includes(place)),
+    }),
+  ),
   'whole-home': dashboard(rooms(...WHOLE_HOME)),
   upstairs: dashboard(rooms(room('fim:group:upstairs'))),
   basement: dashboard(rooms(room('fim:group:basement'))),
