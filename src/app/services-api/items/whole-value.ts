@@ -111,11 +111,9 @@ export class WholeValue<T extends object> {
     const own = this.writes.findIndex(
       ({ values }) => isSameIn(values, reported) && !isSameIn(values, former),
     );
-    if (own < 0) {
-      this.writes = this.writes.filter(({ answered = Infinity }) => answered > asked);
-      return;
-    }
     const writes = this.writes.splice(0, own + 1);
+    this.writes = this.writes.filter(({ answered = Infinity }) => answered > asked);
+    if (!writes.length) return;
     const edits = writes.flatMap((write) => write.edits);
     const names = namesOf(edits);
     const wanted = pick(applyAll(edits, former), names);
@@ -183,24 +181,17 @@ export class WholeValue<T extends object> {
         complete: () => edits.forEach(({ outcome$ }) => outcome$.complete()),
         error: (error) => {
           if (isUnanswered(error)) write.edits = [];
-          else this.drop(write);
+          else this.writes = this.writes.filter((other) => other !== write);
+          this.owner.readAgain();
           edits.forEach(({ outcome$ }) => outcome$.error(error));
         },
         finalize: () => {
           write.answered = Date.now();
           this.owner.show();
-          setTimeout(() => {
-            if (this.writes.includes(write)) this.owner.readAgain();
-          }, EVENT_TIME);
+          setTimeout(() => this.writes.includes(write) && this.owner.readAgain(), EVENT_TIME);
         },
       }),
     );
-  }
-
-  /** For writes that the box has refused. */
-  private drop(write: Write): void {
-    this.writes = this.writes.filter((other) => other !== write);
-    this.owner.readAgain();
   }
 
   private giveUp(error: unknown): void {
