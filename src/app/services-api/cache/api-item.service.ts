@@ -236,9 +236,9 @@ export class ApiItemService<T extends ApiItem> {
       }
       const isConfirmed = known.isRemembered && !item.isRemembered;
       known.isRemembered = item.isRemembered;
-      const isNews =
+      const isNews = () =>
         isConfirmed || known.isChanging || JSON.stringify(known) !== JSON.stringify(item);
-      if (known !== item && isNews) known.receive(item.information.value, item.asked);
+      if (known !== item && isNews()) known.receive(item.information.value, item.asked);
       if (item.mayBeOld) known.mayBeOld = true;
       else known.markRead();
     }
