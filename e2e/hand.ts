@@ -14,8 +14,6 @@ const PRESS_TIME = 450;
 const STEPS = 6;
 /** Pause before another tap at the same place, in milliseconds, and the distance that counts as the same, in pixels. */
 const LOOK_TIME = 600;
-/** For how many milliseconds after a tap the app expects that something else comes under the finger. */
-const WATCH_TIME = 6000;
 const REACH = 40;
 
 /**
@@ -25,7 +23,7 @@ const REACH = 40;
 export class Hand {
   private session?: Promise<CDPSession>;
   private at: Point = { x: 0, y: 0 };
-  private lastTap = { at: this.at, time: 0 };
+  private lastTap = this.at;
 
   constructor(
     private readonly page: Page,
@@ -54,7 +52,6 @@ export class Hand {
       const { x, y } = place;
       await (this.isFinger ? this.page.touchscreen.tap(x, y) : this.page.mouse.click(x, y));
     } else await (this.isFinger ? place.tap() : place.click());
-    this.lastTap.time = Date.now();
   }
 
   /** Taps the same place again after each pause, whatever is there by then, like a hasty user. */
@@ -90,7 +87,7 @@ export class Hand {
   }
 
   up(): Promise<void> {
-    this.lastTap = { at: this.at, time: Date.now() };
+    this.lastTap = this.at;
     return this.isFinger ? this.touch('touchEnd') : this.mouse('mouseReleased');
   }
 
@@ -145,10 +142,9 @@ export class Hand {
   /** Waits before another tap at the same place, since the app would ignore it if the control has just come there. */
   private async look(place: Place): Promise<void> {
     const at = await this.find(place);
-    const isRecent = Date.now() - this.lastTap.time < WATCH_TIME;
-    const isNear = Math.hypot(at.x - this.lastTap.at.x, at.y - this.lastTap.at.y) < REACH;
-    if (isNear && isRecent) await this.page.waitForTimeout(LOOK_TIME);
-    this.lastTap.at = at;
+    const isNear = Math.hypot(at.x - this.lastTap.x, at.y - this.lastTap.y) < REACH;
+    if (isNear) await this.page.waitForTimeout(LOOK_TIME);
+    this.lastTap = at;
   }
 
   private moveTo(to: Point): Promise<void> {
