@@ -1,7 +1,15 @@
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { EMPTY, combineLatest, distinctUntilChanged, filter, map, switchMap } from 'rxjs';
+import {
+  EMPTY,
+  combineLatest,
+  distinctUntilChanged,
+  distinctUntilKeyChanged,
+  filter,
+  map,
+  switchMap,
+} from 'rxjs';
 import { DeviceService } from '../../services-api/devices/device.service';
 import { TabletService } from '../../tablet.service';
 import { closeWhenMissing } from '../frames/close-when-missing';
@@ -31,6 +39,7 @@ export class ContextMenuLoaderComponent {
   ) {
     const id$ = route.paramMap.pipe(map((parameters) => parameters.get('deviceId') ?? ''));
     closeWhenMissing(id$.pipe(switchMap((id) => devices.isMissing(id))), 'DEVICE_NOT_EXISTING');
+    const theme$ = theme.current.pipe(distinctUntilKeyChanged('id'));
     id$
       .pipe(
         map((id) => devices.get(id)),
@@ -41,7 +50,7 @@ export class ContextMenuLoaderComponent {
             map((information) => information.deviceType ?? ''),
             distinctUntilChanged(),
           );
-          return combineLatest({ device: [device], theme: theme.current, deviceType: deviceType$ });
+          return combineLatest({ device: [device], theme: theme$, deviceType: deviceType$ });
         }),
         takeUntilDestroyed(),
       )

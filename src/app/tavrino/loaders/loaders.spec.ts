@@ -1,13 +1,17 @@
 import { Component, Type, input } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { BehaviorSubject } from 'rxjs';
+import { ActivatedRoute } from '@angular/router';
+import { BehaviorSubject, of } from 'rxjs';
 import { Theme } from '../../../../theme/theme';
 import { setInputs } from '../../../testing/set-inputs';
 import { Device } from '../../services-api/devices/device';
 import { DeviceService } from '../../services-api/devices/device.service';
+import { TabletService } from '../../tablet.service';
+import { PopInService } from '../services/pop-in.service';
 import { Widget } from '../../services-api/users/favorite';
 import { GroupService } from '../../services-api/groups/group.service';
 import { ComponentRegistryService } from './component-registry.service';
+import { ContextMenuLoaderComponent } from './context-menu-loader.component';
 import { ProductItemDetailsLoaderComponent } from './product-item-details-loader.component';
 import { ProductItemLoaderComponent } from './product-item-loader.component';
 import { ThemeService } from '../../services-api/users/theme.service';
@@ -32,7 +36,7 @@ const colors = { color: 'red', borderColorOn: 'red', borderColorOff: 'grey' };
 const theme: Partial<Theme> = {
   id: 'plain',
   devices: {
-    LIGHT: { item: tile, details: tile, icons, colors },
+    LIGHT: { item: tile, details: tile, menu: tile, icons, colors },
     SEQUENCE: {
       item: { ...tile, parameters: { displayNames: false } },
       details: tile,
@@ -72,8 +76,17 @@ describe('loaders', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: ThemeService, useValue: { current } },
-        { provide: DeviceService, useValue: { get: (id: string) => devices.get(id) } },
+        {
+          provide: DeviceService,
+          useValue: { get: (id: string) => devices.get(id), isMissing: () => of(false) },
+        },
         { provide: GroupService, useValue: { get } },
+        {
+          provide: ActivatedRoute,
+          useValue: { outlet: 'actions', paramMap: of(new Map([['deviceId', 'lamp']])) },
+        },
+        { provide: TabletService, useValue: {} },
+        { provide: PopInService, useValue: {} },
       ],
     });
     TestBed.inject(ComponentRegistryService).register('tile', TileComponent);
@@ -125,10 +138,14 @@ describe('loaders', () => {
     expect(text()).toContain('new in hall');
   });
 
-  it('keep their views while the same theme is published again', () => {
-    const { fixture, text } = show(ProductItemLoaderComponent, { deviceId: 'lamp' });
+  it.each([
+    ['tile', ProductItemLoaderComponent, { deviceId: 'lamp' }],
+    ['menu', ContextMenuLoaderComponent, {}],
+  ])('keep their %s while the same theme is published again', (_, type, inputs) => {
+    const { fixture, text } = show(type, inputs);
     const view = () => fixture.nativeElement.querySelector('ng-component');
     const before = view();
+    expect(before).not.toBeNull();
     current.next({ ...theme });
     devices.get('lamp')!.change({ isOn: true });
     text();
