@@ -62,7 +62,7 @@ describe('on a network that stumbles', () => {
     await page.evaluate(`location.hash = '/dashboard'`);
     await hand.tap(buttonIn(page, 'Menu'));
     await hand.tap(page.getByText('Log out'));
-    await page.locator('vk-logout').waitFor();
+    await page.locator('vk-login').waitFor();
     findBox();
     await page.waitForTimeout(3000);
     expect(names(DOOR)).toEqual([]);
