@@ -1,3 +1,4 @@
+import { availableParallelism } from 'node:os';
 import { defineConfig } from 'vitest/config';
 import { BaseSequencer, TestSpecification } from 'vitest/node';
 
@@ -15,6 +16,10 @@ export default defineConfig({
   test: {
     globals: true,
     include: ['demo/**/*.spec.ts', 'e2e/**/*.spec.ts'],
+    // One more than usual, since pages also wait
+    maxWorkers: availableParallelism(),
+    // Files share what was loaded: the browser's driver, and the app's compressed files
+    isolate: false,
     sequence: { sequencer: WalksFirst },
     // For busy machines
     testTimeout: 120_000,

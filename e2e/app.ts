@@ -103,7 +103,9 @@ export class App {
       ...device,
     });
     context.setDefaultTimeout(20_000);
-    context.on('weberror', (thrown) => this.errors.push(String(thrown.error().stack)));
+    context.on('weberror', (thrown) =>
+      this.errors.push(thrown.error().stack || String(thrown.error())),
+    );
     context.on('console', (message) => {
       if (message.text().startsWith('ERROR ')) this.errors.push(message.text());
     });

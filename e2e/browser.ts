@@ -1,4 +1,5 @@
 import { Browser, chromium } from 'playwright-core';
+import { findChromium } from '../scripts/install.mjs';
 
 const UNWANTED_FEATURES = [
   // Otherwise Chromium renders pages for its address bar in each new window, which take longer than the app
@@ -18,14 +19,16 @@ const UNWANTED_FEATURES = [
 ];
 
 /** Starts Chromium with a simulated webcam. */
-export function launchBrowser(): Promise<Browser> {
+export function launchBrowser(...flags: string[]): Promise<Browser> {
   return chromium.launch({
-    executablePath: process.env['CHROMIUM'] ?? '/usr/bin/chromium',
+    executablePath: findChromium(),
     args: [
       '--disable-gpu',
       '--host-resolver-rules=MAP *.test 127.0.0.1',
       '--use-fake-device-for-media-stream',
+      '--use-fake-ui-for-media-stream',
       `--disable-features=${UNWANTED_FEATURES.join()}`,
+      ...flags,
     ],
   });
 }

@@ -266,6 +266,7 @@ describe('connection to a box', () => {
   });
 
   it('logs out without a network too', async () => {
+    app.allow(/dynamically imported module/); // the code of messages may not have come yet
     const { page } = await app.visit(undefined, { as: 'browser' });
     await page.getByRole('button', { name: 'Menu' }).click();
     await page.getByRole('button', { name: 'Log out' }).waitFor();

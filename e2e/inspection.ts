@@ -1,5 +1,8 @@
-import axe from 'axe-core';
+import { readFileSync } from 'node:fs';
+import type axe from 'axe-core';
 import { Page } from 'playwright-core';
+
+const AXE = readFileSync('node_modules/axe-core/axe.min.js', 'utf8');
 
 /** Finds flaws in the visible texts: translation keys, "undefined", cut texts and so on. Runs in the browser. */
 function findFlaws(keys: string[]): string[] {
@@ -93,7 +96,7 @@ export async function flawsOf(page: Page, keys: string[], names: string[]): Prom
 
 /** Serious accessibility problems found by axe. */
 export async function barriersOf(page: Page, within: string): Promise<string[]> {
-  if (!(await page.evaluate(() => 'axe' in window))) await page.evaluate(axe.source);
+  if (!(await page.evaluate(() => 'axe' in window))) await page.evaluate(AXE);
   return page.evaluate(async (within) => {
     const { violations } = await (window as unknown as { axe: typeof axe }).axe.run(within, {
       resultTypes: ['violations'],

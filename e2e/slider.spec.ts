@@ -75,6 +75,8 @@ describe('a touch that stops the scrolling dashboard', () => {
     const widgetsHome = JSON.stringify(Array(15).fill({ type, deviceId, groupId: '' }));
     app.change(SETTINGS, { itemData: { ...itemData, widgetsHome, favoritesHome: '[]' } });
     const { page, hand } = await app.visit(PHONE);
+    // So that most touches hit one
+    await page.addStyleTag({ content: 'tn-range { height: 20rem !important }' });
     const controls = page.locator(selector);
     await controls.first().hover({ trial: true });
     await page.evaluate((control) => {

@@ -3,6 +3,8 @@ import { App } from './app';
 import { launchBrowser } from './browser';
 
 const PICTURES_OF_FAILURES = '.cache/failed';
+/** A test's page lives for seconds only, too short for the optimising compilers to save what they cost. */
+const NO_OPTIMISING = '--js-flags=--no-maglev,--no-opt';
 
 class TestApp extends App {
   private allowed: RegExp[] = [];
@@ -10,7 +12,7 @@ class TestApp extends App {
   constructor() {
     super({ reducedMotion: 'reduce' }); // animations are slow without a graphics card
     beforeAll(async () => {
-      this.browser = await launchBrowser();
+      this.browser = await launchBrowser(NO_OPTIMISING);
       return () => this.browser.close();
     });
     beforeEach(async () => {

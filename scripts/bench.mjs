@@ -2,7 +2,7 @@ import { buildApp } from './build.mjs';
 import { findChromium, installPackages, run } from './install.mjs';
 
 installPackages();
-process.env.CHROMIUM = findChromium();
+findChromium();
 buildApp();
 run('node', 'scripts/ng.mjs', 'build', '--configuration=empty-page');
 run('npx', 'tsx', 'bench/main.ts', ...process.argv.slice(2));

@@ -37,6 +37,7 @@ function runQuietly([command, ...args]) {
   });
 }
 
+/** @returns {never} */
 function fail(message) {
   console.error(`\n${message}\n`);
   process.exit(1);
@@ -71,14 +72,17 @@ function installFromDebian(...packages) {
   run('apt-get', 'install', '-y', '-qq', ...packages);
 }
 
-/** The path of Chromium, which is installed if it is missing. */
+/** The path of Chromium, which is installed if it is missing; best the one without windows, which is quicker. */
 export function findChromium() {
   const find = () =>
-    process.env.CHROMIUM ?? findProgram('chromium', 'chromium-browser', 'google-chrome');
-  if (!find()) installFromDebian('chromium');
-  return (
-    find() ??
-    fail('The browser tests need Chromium. Install it, or name its path in the variable CHROMIUM.')
+    process.env.CHROMIUM ??
+    findProgram('chromium-headless-shell') ??
+    findProgram('chromium', 'chromium-browser', 'google-chrome');
+  if (!find()) installFromDebian('chromium-headless-shell');
+  const path = find();
+  if (path) return path;
+  return fail(
+    'The browser tests need Chromium. Install it, or name its path in the variable CHROMIUM.',
   );
 }
 

@@ -2,7 +2,7 @@ import { BUILD, isAppBuilt } from './build.mjs';
 import { findChromium, installPackages, run, runSideBySide } from './install.mjs';
 
 installPackages();
-process.env.CHROMIUM = findChromium();
+findChromium();
 await runSideBySide(
   ['npm', 'run', 'lint'],
   ['node', 'scripts/ng.mjs', 'test'],
