@@ -43,7 +43,7 @@ describe('a short tour', () => {
     await expect.poll(() => app.demo.boxes[0].sockets.clients.size).toBe(1);
 
     await visitor.go(app.roomAddress(ROOM));
-    const tile = '[aria-label="Ceiling light"]';
+    const tile = '[aria-label^="Ceiling light"]';
     await visitor.click(tile);
     await expect.poll(() => app.operations(LAMP)).toEqual([['switchOff']]);
 
