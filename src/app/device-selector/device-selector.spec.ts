@@ -58,7 +58,8 @@ async function open(start: string, inputs = {}) {
 
 describe('device selector', () => {
   it('walks down and up, and picks without commanding', async () => {
-    const { box, path, picks, tap } = await open('');
+    const { box, path, picks, names, tap } = await open('');
+    expect(names()).toEqual([...new Set(names())]);
     await tap('Upstairs');
     await tap('Bedroom');
     await tap('Dressing room');
