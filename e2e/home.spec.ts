@@ -104,9 +104,13 @@ describe('dashboard and rooms', () => {
     await page.getByRole('heading', { name: 'Path lights', level: 1 }).waitFor();
     expect(await page.getByRole('heading', { name: 'Dashboard' }).isVisible()).toBe(true);
     expect(app.operations(PATH_LIGHTS)).toEqual([]);
+    const belowAllWidgets = page.getByRole('button', { name: 'Choose widgets' });
+    await belowAllWidgets.waitFor();
 
     await page.goto(`${app.demo.url}/#/dashboard(detail:device-details/gone/room)`);
     await page.getByText('This device doesn’t exist any more.').waitFor();
     await page.waitForURL('**detail:empty**');
+    await page.locator('dd-device-details').waitFor({ state: 'detached' });
+    expect(await belowAllWidgets.isVisible()).toBe(true);
   });
 });

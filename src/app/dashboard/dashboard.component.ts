@@ -5,6 +5,7 @@ import {
   DestroyRef,
   OnInit,
   computed,
+  effect,
   signal,
   viewChild,
 } from '@angular/core';
@@ -85,11 +86,7 @@ export class DashboardComponent implements OnInit {
   protected readonly widgets;
   /** Number of widgets shown. More are added when the user scrolls to the end. */
   private readonly paginator = signal(appConfiguration.scrollWidgetStep);
-  protected readonly widgetsPaginated = computed(() => {
-    const widgets = this.widgets();
-    const isWhole = this.isTabletLandscape() && this.isSidePaneOpen();
-    return isWhole ? widgets : widgets?.slice(0, this.paginator());
-  });
+  protected readonly widgetsPaginated = computed(() => this.widgets()?.slice(0, this.paginator()));
   protected readonly infiniteScroll = computed(
     () => this.widgetsPaginated()!.length < this.widgets()!.length,
   );
@@ -118,6 +115,10 @@ export class DashboardComponent implements OnInit {
       shareReplay({ bufferSize: 1, refCount: true }),
     );
     this.widgets = toSignal(this.widgetsObservable);
+    // Beside a side pane all are shown, and stay when it closes, so that the list doesn't jump
+    effect(() => {
+      if (this.isTabletLandscape() && this.isSidePaneOpen()) this.paginator.set(Infinity);
+    });
   }
 
   ngOnInit(): void {
