@@ -10,7 +10,7 @@ import { DeadmanButtonsComponent } from './deadman-buttons.component';
   imports: [ContextMenuSkeletonComponent, DeadmanButtonsComponent, TranslatePipe],
   template: `
     @if (information(); as information) {
-      <tn-context-menu-skeleton>
+      <tn-context-menu-skeleton [label]="information.itemName">
         <div class="content">
           <h2 class="tn-sheet-title">{{ information.itemName }}</h2>
           <p>{{ 'DEADMAN.HOLD' | translate }}</p>

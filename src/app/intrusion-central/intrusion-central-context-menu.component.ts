@@ -11,7 +11,7 @@ import { ContextMenuSkeletonComponent } from '../tavrino/frames/context-menu-ske
   imports: [ContextMenuSkeletonComponent, TranslatePipe],
   template: `
     @if (information(); as information) {
-      <tn-context-menu-skeleton>
+      <tn-context-menu-skeleton [label]="information.itemName">
         <h2 class="content">{{ information.itemName }}</h2>
         <div class="buttons">
           <button type="button" (tap)="setArmStatus('FULLY_DISARMED')">

@@ -9,7 +9,7 @@ import { ContextMenuSkeletonComponent } from '../tavrino/frames/context-menu-ske
   selector: 'wa-weather-automatisms-context-menu',
   imports: [ContextMenuSkeletonComponent, RoundButtonComponent, TranslatePipe],
   template: `
-    <tn-context-menu-skeleton>
+    <tn-context-menu-skeleton [label]="information()?.itemName">
       <h2 class="content tn-sheet-title">{{ information()?.itemName }}</h2>
       <div class="buttons tn-choices">
         @for (on of [false, true]; track on) {
