@@ -11,16 +11,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import {
-  Observable,
-  combineLatest,
-  distinctUntilKeyChanged,
-  filter,
-  map,
-  of,
-  shareReplay,
-  switchMap,
-} from 'rxjs';
+import { Observable, combineLatest, filter, map, of, shareReplay, switchMap } from 'rxjs';
 import { SplashScreen } from '../../platform/splash-screen';
 import { appConfiguration } from '../app-configuration';
 import { MenuButtonComponent } from '../tavrino/frames/menu-button/menu-button.component';
@@ -35,6 +26,7 @@ import { TabletService } from '../tablet.service';
 import { ListEndDirective } from '../tavrino/gestures/list-end.directive';
 import { LoadingComponent } from '../tavrino/frames/loading/loading.component';
 import { ThemeService } from '../services-api/users/theme.service';
+import { chosenTheme } from '../tavrino/loaders/device-entry';
 import { WidgetLoaderComponent } from '../tavrino/loaders/widget-loader.component';
 import { DashboardService } from '../tavrino/services/dashboard.service';
 import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
@@ -106,10 +98,7 @@ export class DashboardComponent implements OnInit {
     theme: ThemeService,
     lifecycle: LifecycleService,
   ) {
-    this.widgetsObservable = combineLatest([
-      theme.current.pipe(distinctUntilKeyChanged('id')),
-      this.chosenWidgets(),
-    ]).pipe(
+    this.widgetsObservable = combineLatest([chosenTheme(theme), this.chosenWidgets()]).pipe(
       lifecycle.waitForDevicesLoadingOperator(),
       map(([theme, widgets]) => widgets.filter((widget) => theme.widgets[widget?.type])),
       shareReplay({ bufferSize: 1, refCount: true }),

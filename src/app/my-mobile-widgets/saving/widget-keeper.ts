@@ -9,7 +9,6 @@ import {
   debounceTime,
   defer,
   delay,
-  distinctUntilKeyChanged,
   filter,
   map,
   merge,
@@ -32,6 +31,7 @@ import { Theme } from '../../../../theme/theme';
 import { ServerManagerService } from '../../services-api/connection/server-manager.service';
 import { untilAnswered } from '../../services-api/connection/until-answered';
 import { ThemeService } from '../../services-api/users/theme.service';
+import { chosenTheme } from '../../tavrino/loaders/device-entry';
 import { PopInService } from '../../tavrino/services/pop-in.service';
 import { MobileWidgetAction } from '../mobile-widget-action';
 import { WidgetButtons } from './widget-buttons';
@@ -153,7 +153,7 @@ export class WidgetKeeper {
           // Also save loaded buttons, since the last logout has hidden them
           actionsSubject.pipe(filter((actions) => actions !== loaded || actions.length > 0)),
           this.connectionWithRemoteAccess$,
-          this.themes.current.pipe(distinctUntilKeyChanged('id')),
+          chosenTheme(this.themes),
         ]);
       }),
       map(([actions, connection, theme]) => (this.draft = { ...connection, actions, theme })),

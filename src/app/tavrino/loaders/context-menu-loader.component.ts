@@ -1,20 +1,13 @@
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import {
-  EMPTY,
-  combineLatest,
-  distinctUntilChanged,
-  distinctUntilKeyChanged,
-  filter,
-  map,
-  switchMap,
-} from 'rxjs';
+import { EMPTY, combineLatest, distinctUntilChanged, filter, map, switchMap } from 'rxjs';
 import { DeviceService } from '../../services-api/devices/device.service';
 import { TabletService } from '../../tablet.service';
 import { closeWhenMissing } from '../frames/close-when-missing';
 import { ChosenView, ChosenViewComponent, chooseView } from './chosen-view.component';
 import { ComponentRegistryService } from './component-registry.service';
+import { chosenTheme } from './device-entry';
 import { ThemeService } from '../../services-api/users/theme.service';
 
 /** Shows the menu that the theme has for a device's type. */
@@ -39,7 +32,6 @@ export class ContextMenuLoaderComponent {
   ) {
     const id$ = route.paramMap.pipe(map((parameters) => parameters.get('deviceId') ?? ''));
     closeWhenMissing(id$.pipe(switchMap((id) => devices.isMissing(id))), 'DEVICE_NOT_EXISTING');
-    const theme$ = theme.current.pipe(distinctUntilKeyChanged('id'));
     id$
       .pipe(
         map((id) => devices.get(id)),
@@ -50,7 +42,11 @@ export class ContextMenuLoaderComponent {
             map((information) => information.deviceType ?? ''),
             distinctUntilChanged(),
           );
-          return combineLatest({ device: [device], theme: theme$, deviceType: deviceType$ });
+          return combineLatest({
+            device: [device],
+            theme: chosenTheme(theme),
+            deviceType: deviceType$,
+          });
         }),
         takeUntilDestroyed(),
       )

@@ -6,6 +6,10 @@ import { isMereBell, typeOf } from '../../services-api/devices/device-types';
 import { ThemeService } from '../../services-api/users/theme.service';
 import { ComponentRegistryService } from './component-registry.service';
 
+/** The theme, but not again whenever the user's settings change: views would be built anew for nothing. */
+export const chosenTheme = ({ current }: ThemeService): Observable<Theme> =>
+  current.pipe(distinctUntilKeyChanged('id'));
+
 /** The theme's entry for a device or sequence. Emits when its type is known, and again when the theme changes. */
 export function deviceEntry(
   theme: ThemeService,
@@ -15,7 +19,7 @@ export function deviceEntry(
     filter((information) => !!information),
     take(1),
   );
-  return combineLatest([theme.current.pipe(distinctUntilKeyChanged('id')), information$]).pipe(
+  return combineLatest([chosenTheme(theme), information$]).pipe(
     map(([{ devices }, information]) => devices[typeOf(information)]),
   );
 }

@@ -7,11 +7,11 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { distinctUntilKeyChanged } from 'rxjs';
 import { Theme, WidgetEntry } from '../../../../theme/theme';
 import { Widget } from '../../services-api/users/favorite';
 import { ChosenView, ChosenViewComponent, chooseView } from './chosen-view.component';
 import { ComponentRegistryService } from './component-registry.service';
+import { chosenTheme } from './device-entry';
 import { ThemeService } from '../../services-api/users/theme.service';
 
 /** Shows the view that the theme has for the type of a dashboard widget. */
@@ -43,8 +43,8 @@ export class WidgetLoaderComponent implements OnInit {
 
   ngOnInit(): void {
     const widget = this.widget();
-    this.theme.current
-      .pipe(distinctUntilKeyChanged('id'), takeUntilDestroyed(this.destroyRef))
+    chosenTheme(this.theme)
+      .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe((theme) => {
         this.entry.set(widgetEntry(theme, widget));
         const view = chooseView(this.registry, this.entry(), { widget });
