@@ -16,7 +16,7 @@ export default defineConfig({
   test: {
     globals: true,
     include: ['demo/**/*.spec.ts', 'e2e/**/*.spec.ts'],
-    // One more than usual, since pages also wait
+    // One for each core; more are slower
     maxWorkers: availableParallelism(),
     // Files share what was loaded: the browser's driver, and the app's compressed files
     isolate: false,

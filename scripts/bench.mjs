@@ -1,8 +1,7 @@
 import { buildApp } from './build.mjs';
-import { findChromium, installPackages, run } from './install.mjs';
+import { installPackages, run } from './install.mjs';
 
 installPackages();
-findChromium();
 buildApp();
 run('node', 'scripts/ng.mjs', 'build', '--configuration=empty-page');
 run('npx', 'tsx', 'bench/main.ts', ...process.argv.slice(2));

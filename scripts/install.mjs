@@ -79,10 +79,9 @@ export function findChromium() {
     findProgram('chromium-headless-shell') ??
     findProgram('chromium', 'chromium-browser', 'google-chrome');
   if (!find()) installFromDebian('chromium-headless-shell');
-  const path = find();
-  if (path) return path;
-  return fail(
-    'The browser tests need Chromium. Install it, or name its path in the variable CHROMIUM.',
+  return (
+    find() ??
+    fail('The browser tests need Chromium. Install it, or name its path in the variable CHROMIUM.')
   );
 }
 
