@@ -3,26 +3,39 @@ import { NEVER, Observable, Subject } from 'rxjs';
 import { ConnectionSaver } from './connection-saver';
 import { PageOutlivingBackend } from './page-outliving-backend';
 
+const READ = '/m2m/fim/items';
+
 describe('ConnectionSaver', () => {
-  function send(protocol: string, address: string) {
-    const page = { nextHopProtocol: protocol } as PerformanceNavigationTiming;
-    vi.spyOn(performance, 'getEntriesByType').mockReturnValue([page]);
-    const sent: string[] = [];
-    const first = new Subject<never>();
+  let sent: string[];
+  let first: Subject<never>;
+  let saver: ConnectionSaver;
+
+  beforeEach(() => {
+    sent = [];
+    first = new Subject<never>();
     const handle = ({ url }: HttpRequest<unknown>) =>
       new Observable<never>((subscriber) => {
         sent.push(url.at(-1)!);
         return (url.endsWith('0') ? first : NEVER).subscribe(subscriber);
       });
-    const saver = new ConnectionSaver({ handle } as unknown as PageOutlivingBackend);
-    const requests = Array.from({ length: 8 }, (_, index) =>
-      saver.handle(new HttpRequest('GET', `${address}/${index}`)).subscribe(),
-    );
-    return { sent, first, requests };
-  }
+    saver = new ConnectionSaver({ handle } as unknown as PageOutlivingBackend);
+    usePage('http/1.1');
+  });
 
-  it('sends five requests at a time, and the next ones in their order', () => {
-    const { sent, first, requests } = send('http/1.1', location.origin);
+  const usePage = (protocol: string) =>
+    vi
+      .spyOn(performance, 'getEntriesByType')
+      .mockReturnValue([{ nextHopProtocol: protocol } as PerformanceNavigationTiming]);
+  const send = (method: string, url: string) =>
+    saver.handle(new HttpRequest(method, url, null)).subscribe();
+  const read = (box: string) =>
+    Array.from({ length: 8 }, (_, index) => send('GET', `${box}${READ}/${index}`));
+
+  it.each([
+    ['where the app is', location.origin],
+    ['from a shell', 'http://box.test'],
+  ])('reads five items at a time %s, and the next ones in their order', (_, box) => {
+    const requests = read(box);
     expect(sent.join('')).toBe('01234');
     requests[5].unsubscribe();
     first.complete();
@@ -32,9 +45,24 @@ describe('ConnectionSaver', () => {
   });
 
   it.each([
-    ['over HTTP/2', 'h2', location.origin],
-    ['to another host', 'http/1.1', 'http://box.test'],
-  ])('lets all requests through %s', (_, protocol, address) => {
-    expect(send(protocol, address).sent).toHaveLength(8);
+    ['a command', 'PUT', `${READ}/lamp/operations/switchOn`],
+    ['a login', 'POST', '/system/http/login'],
+    ['a probe', 'GET', '/API/manifest'],
+  ])('lets %s pass them', (_, method, path) => {
+    read('http://box.test');
+    send(method, `http://box.test${path}`);
+    expect(sent.join('')).toBe(`01234${path.at(-1)}`);
+  });
+
+  it('lets one box not wait for another', () => {
+    read('http://box.test');
+    read('http://other.test');
+    expect(sent).toHaveLength(10);
+  });
+
+  it('lets all requests through over HTTP/2', () => {
+    usePage('h2');
+    read(location.origin);
+    expect(sent).toHaveLength(8);
   });
 });

@@ -4,39 +4,54 @@ import { Observable } from 'rxjs';
 import { PageOutlivingBackend } from './page-outliving-backend';
 
 /** One less than the connections that a browser opens to one host. */
-const MOST_REQUESTS = 5;
+const MOST_READS = 5;
+
+/** The reads of one host. */
+interface Line {
+  running: number;
+  waiting: Set<() => void>;
+}
 
 /**
- * Leaves one connection to the app's own host free. Where the box has the same address, code that is loaded later
- * would otherwise wait behind the box's answers. HTTP/2 has no such limit.
+ * Leaves one connection to each host free of reads, which a busy box may answer after seconds. The user's commands,
+ * probes, logins and code that is loaded later would otherwise wait behind them. HTTP/2 has no such limit.
  */
 @Injectable()
 export class ConnectionSaver implements HttpBackend {
-  private running = 0;
-  private readonly waiting = new Set<() => void>();
+  private readonly lines = new Map<string, Line>();
 
   constructor(private readonly backend: PageOutlivingBackend) {}
 
   handle(request: HttpRequest<unknown>): Observable<HttpEvent<unknown>> {
     const response$ = this.backend.handle(request);
-    const isLimited = isOldHttp() && new URL(request.url, location.href).host === location.host;
-    if (!isLimited || request.keepalive) return response$;
+    const { host } = new URL(request.url, location.href);
+    if (!isLongRead(request) || (host === location.host && !isOldHttp())) return response$;
+    const line = this.lines.get(host) ?? { running: 0, waiting: new Set() };
+    this.lines.set(host, line);
     return new Observable((subscriber) => {
       const start = () => {
-        this.waiting.delete(start);
-        this.running++;
+        line.waiting.delete(start);
+        line.running++;
         subscriber.add(() => {
-          this.running--;
-          for (const next of this.waiting) return next();
+          line.running--;
+          for (const next of line.waiting) return next();
         });
         subscriber.add(response$.subscribe(subscriber));
       };
-      this.waiting.add(start);
-      subscriber.add(() => this.waiting.delete(start));
-      if (this.running < MOST_REQUESTS) start();
+      line.waiting.add(start);
+      subscriber.add(() => line.waiting.delete(start));
+      if (line.running < MOST_READS) start();
     });
   }
 }
+
+/** Whether the request only asks for something. */
+export const isRead = ({ method, url }: HttpRequest<unknown>): boolean =>
+  method === 'GET' || url.includes('/operations/get');
+
+/** True for items and pictures, false for probes. */
+const isLongRead = (request: HttpRequest<unknown>) =>
+  isRead(request) && (request.url.includes('/m2m/') || request.responseType === 'blob');
 
 function isOldHttp(): boolean {
   const [page] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];

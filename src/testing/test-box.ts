@@ -38,6 +38,8 @@ export class TestBox {
   readonly address: string;
   /** Delay of the box's events after its responses, in milliseconds. */
   eventDelay = 0;
+  /** Milliseconds until the event socket opens. */
+  openingTime = 0;
   /** Closes the event socket, like a network failure. */
   dropSocket: () => void = () => undefined;
 
@@ -131,17 +133,26 @@ export function connectTo(...boxes: TestBox[]): void {
         useValue: {
           open: (address, _credentials, listener) => {
             const box = boxAt(address.replace('ws:', 'http:'));
-            const close = box.home.listen((event) => {
-              const message = structuredClone(event);
-              if (!box.eventDelay) listener.received(message);
-              else setTimeout(() => listener.received(message), box.eventDelay);
-            });
+            let close: () => void;
+            const open = () => {
+              close = box.home.listen((event) => {
+                const message = structuredClone(event);
+                if (!box.eventDelay) listener.received(message);
+                else setTimeout(() => listener.received(message), box.eventDelay);
+              });
+              listener.opened();
+            };
             box.dropSocket = () => {
               close();
               listener.closed();
             };
-            listener.opened();
-            return close;
+            if (box.openingTime) {
+              const opening = setTimeout(open, box.openingTime);
+              close = () => clearTimeout(opening);
+            } else {
+              open();
+            }
+            return () => close();
           },
         } satisfies EventSocket,
       },

@@ -2,9 +2,11 @@ import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
 import { Properties } from '../../../demo/box/home';
 import { AppVisibility } from '../../platform/app-visibility';
+import { sendNotification } from '../../../demo/rules/notifications';
 import { DeviceService } from './devices/device.service';
 import { GroupService } from './groups/group.service';
 import { LifecycleService } from './cache/lifecycle.service';
+import { NotificationService } from './notifications/notification.service';
 import { ServerManagerService } from './connection/server-manager.service';
 import { TavrinoServiceApiModule } from './services-api.module';
 import { TestBox, connectTo, wait } from '../../testing/test-box';
@@ -97,6 +99,24 @@ describe('the home in step with box and login', () => {
     const hall = groups.getGroups().value.find(({ id }) => id === HALL)!;
     expect(hall.information.value!.devices).toContain(devices.find(LAMP));
     expect(devices.find(LAMP)!.information.value).toMatchObject({ itemName: 'Hall light' });
+  });
+
+  it('notices what changes before the event socket opens, even if it fails to read that at first', async () => {
+    box.openingTime = 3000;
+    await box.login();
+    let unread = 0;
+    TestBed.inject(NotificationService).unreadNotificationsNumber$.subscribe((n) => (unread = n));
+    await loaded();
+    await wait(2000);
+    const [before, wasOn] = [unread, devices.find(LAMP)!.information.value!.isOn];
+
+    sendNotification(box.home, {});
+    box.home.change(box.home.get(LAMP), { isOn: !wasOn });
+    box.faults.add({ path: 'GET', status: 504 });
+    await wait(2000);
+    box.faults.clear();
+    await wait(3000);
+    expect([unread, devices.find(LAMP)!.information.value!.isOn]).toEqual([before + 1, !wasOn]);
   });
 
   it('leaves the groups alone when the devices cannot be loaded', async () => {

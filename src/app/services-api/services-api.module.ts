@@ -5,7 +5,6 @@ import {
   Subject,
   catchError,
   debounceTime,
-  defer,
   filter,
   merge,
   pairwise,
@@ -23,15 +22,19 @@ import { HomestatusManagerService } from './home-statuses/homestatus-manager.ser
 import { ItemClients } from './items/item-clients';
 import { LifecycleService } from './cache/lifecycle.service';
 import { PresenceSimulationService } from './home-statuses/presence-simulation.service';
-import { untilAnswered } from './connection/until-answered';
+import { BoxReader } from './connection/box-reader';
 import { CommandOrder } from './connection/command-order';
 import { ServerManagerService, sessionOf } from './connection/server-manager.service';
 import { WaitingWrites } from './items/waiting-writes';
+import { UserService } from './users/user.service';
 
 /** Debounce time for loading everything again, since a reconnection often has several causes. In milliseconds. */
 const GATHERING_TIME = 1000;
 
-/** Fills and refreshes the caches: after a login, a reconnection, a return to the app and a restart of the box. */
+/**
+ * Fills and refreshes the caches: after a login, a reconnection, a return to the app, a restart of the box and a change
+ * of the user's rights.
+ */
 @NgModule({ imports: [ApiModule.forRoot(configurationFactory)] })
 export class TavrinoServiceApiModule {
   /** Number of the login, to stop the initialisation of an earlier one. */
@@ -44,6 +47,8 @@ export class TavrinoServiceApiModule {
     waitingWrites: WaitingWrites,
     commands: CommandOrder,
     visibility: AppVisibility,
+    { changeUserRights$ }: UserService,
+    private readonly reader: BoxReader,
     private readonly serverManager: ServerManagerService,
     private readonly lifecycle: LifecycleService,
     private readonly devices: DeviceService,
@@ -69,7 +74,7 @@ export class TavrinoServiceApiModule {
     });
     serverManager.sessionChanges$.subscribe(() => commands.end());
     logins$.subscribe(([, connection]) => void this.reset(connection!.server.serialNumber));
-    merge(reconnections$, returns$, serverManager.restarts$)
+    merge(reconnections$, returns$, serverManager.restarts$, changeUserRights$)
       .pipe(debounceTime(GATHERING_TIME))
       .subscribe(() => this.updateCaches());
     this.loads$.pipe(switchAll()).subscribe();
@@ -101,8 +106,7 @@ export class TavrinoServiceApiModule {
   /** Groups are loaded after the devices, whose objects they refer to. */
   private loadHome(): Observable<unknown> {
     const load = (reset: () => Promise<unknown>) =>
-      defer(reset).pipe(
-        untilAnswered(),
+      this.reader.read(reset).pipe(
         catchError(() => EMPTY), // the error has been shown to the user
       );
     return merge(

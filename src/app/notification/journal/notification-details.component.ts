@@ -18,7 +18,6 @@ import {
 import { PageState, injectIsShown } from '../../panes/page-state';
 import { untilAnswered } from '../../services-api/connection/until-answered';
 import { Notification } from '../../services-api/notifications/notification';
-import { NotificationInformation } from '../../services-api/notifications/notification-information';
 import { NotificationService } from '../../services-api/notifications/notification.service';
 import { UserService } from '../../services-api/users/user.service';
 import { TabletService } from '../../tablet.service';
@@ -106,10 +105,6 @@ export class NotificationDetailsComponent {
   /** Translation key for a recent day; otherwise the date. */
   protected getNotificationDate(timestamp: number): string {
     return recentDay(timestamp, this.today()) ?? this.values.format(timestamp);
-  }
-
-  protected isUnanswered(record: NotificationInformation): boolean {
-    return record.acknowledgmentType !== 'OK' && !record.acknowledgmentAnswer && !record.isExpired;
   }
 
   protected deleteNotification(notification: Notification): void {

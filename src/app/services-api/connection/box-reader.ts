@@ -3,13 +3,16 @@ import {
   EMPTY,
   Observable,
   catchError,
+  concat,
   debounceTime,
   defer,
   filter,
   merge,
   of,
+  pairwise,
   startWith,
   switchMap,
+  take,
 } from 'rxjs';
 import { AppVisibility } from '../../../platform/app-visibility';
 import { ServerManagerService } from './server-manager.service';
@@ -31,8 +34,9 @@ export class BoxReader {
   constructor(
     private readonly serverManager: ServerManagerService,
     visibility: AppVisibility,
-    { connectionStatus }: TavrinoConnectionService,
+    private readonly connection: TavrinoConnectionService,
   ) {
+    const { connectionStatus } = connection;
     const returns$ = visibility.visible$.pipe(filter(Boolean));
     const losses$ = connectionStatus.pipe(filter((status) => status === CONNECTION_STATUS.ERROR));
     this.gaps$ = merge(losses$, serverManager.connectionInformation, returns$);
@@ -40,12 +44,25 @@ export class BoxReader {
   }
 
   /**
+   * Repeats a read until the box answers. Reads once more if the event socket opens only after that, since the box
+   * hasn't reported what changed in between.
+   */
+  read<T>(read: () => Observable<T> | Promise<T>): Observable<T> {
+    const read$ = defer(read).pipe(untilAnswered());
+    const opened$ = this.connection.connectionStatus.pipe(
+      take(2),
+      pairwise(),
+      filter(([, status]) => status === CONNECTION_STATUS.CONNECTED),
+    );
+    return concat(read$, opened$.pipe(switchMap(() => read$)));
+  }
+
+  /**
    * Reads at once, and again after each login, reconnection, return to the app and restart of the box. Each read is
    * repeated until the box answers. If the box refuses it (status 400 to 499), the stream emits `refused`, if given.
    */
   follow<T>(read: () => Observable<T> | Promise<T>, refused?: T): Observable<T> {
-    const read$ = defer(read).pipe(
-      untilAnswered(),
+    const read$ = this.read(read).pipe(
       catchError(() => (refused === undefined ? EMPTY : of(refused))), // the error has been shown to the user
     );
     return this.serverManager.connectionInformation.pipe(

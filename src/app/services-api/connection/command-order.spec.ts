@@ -124,6 +124,18 @@ describe('commands on their way to the box', () => {
     expect(sent()).toEqual(['switchOff', 'switchOn', 'switchOff', 'switchOn']);
   });
 
+  it('lets one scene without an answer delay the lamps only for a moment', async () => {
+    box.faults.add({ path: 'launchScene', delay: 1e6 });
+    void find(`${ROOM}.film-evening`).launchScene();
+    await wait(3000);
+    void lamp.switchOn();
+    await wait(2001);
+    expect(sent()).toEqual(['launchScene', 'switchOn']);
+    void lamp.switchOff();
+    await wait(1);
+    expect(sent()).toEqual(['launchScene', 'switchOn', 'switchOff']);
+  });
+
   it.each([
     ['sends in order what waited for the box no longer than two seconds', 1900, 0, 2],
     ['sends nothing that waited longer, and tells the user', 2100, 0, 0],

@@ -14,6 +14,7 @@ import {
   race,
   retry,
   switchMap,
+  takeUntil,
   tap,
   throwError,
   timeout,
@@ -23,8 +24,8 @@ import { WaitingWrites } from '../items/waiting-writes';
 import { Traits, traitsOf } from './command-traits';
 import { TavrinoConnectionService } from './tavrino-connection.service';
 
-/** How many milliseconds a command waits at most for the response to the one before it. */
-export const ANSWER_TIME = 5000;
+/** For this many milliseconds after a command was sent, later ones wait for its response. */
+const ANSWER_TIME = 5000;
 /** A command that can't be sent within this many milliseconds is dropped: later it would surprise the user. */
 export const CONNECTION_TIME = 2000;
 /** For a stop: time limit for the response and pause before the next attempt, in milliseconds; number of attempts. */
@@ -47,7 +48,8 @@ export interface CommandRequest<T> extends Traits {
 
 /** A command that is waiting or hasn't been answered. */
 class OpenCommand {
-  isSent = false;
+  /** In milliseconds since the epoch. */
+  sentAt?: number;
   readonly drop$ = new Subject<never>();
   readonly ended$ = new Subject<never>();
 
@@ -109,7 +111,7 @@ export class CommandOrder {
   /** Called at the end of a session: sends what can be sent at once, and drops the rest. */
   end(): void {
     this.sendWaiting();
-    for (const { isSent, drop$ } of [...this.open]) if (!isSent) drop$.error(noAnswer());
+    for (const { sentAt, drop$ } of [...this.open]) if (!sentAt) drop$.error(noAnswer());
   }
 
   private sendInTurn<T>(
@@ -119,13 +121,16 @@ export class CommandOrder {
   ): Observable<T> {
     const given = Date.now();
     const needsProbe = !!probe();
-    const turn$ = race(afterAll(before), this.sendNow$, timer(ANSWER_TIME)).pipe(
+    const answers = before.map(({ ended$, sentAt = given }) =>
+      ended$.pipe(takeUntil(timer(sentAt + ANSWER_TIME - given))),
+    );
+    const turn$ = race(afterAll(answers), this.sendNow$).pipe(
       first(),
       switchMap(() => inTime(probe(), needsProbe ? given : Date.now())),
     );
     return race(turn$, command.drop$).pipe(
       switchMap((isAllowed) => {
-        command.isSent = true;
+        command.sentAt = Date.now();
         return send(isAllowed);
       }),
     );
@@ -136,7 +141,7 @@ export class CommandOrder {
    * arrived before an earlier command to move. A new move, scene or stop ends these attempts.
    */
   private stop<T>({ send }: CommandRequest<T>, stop: OpenCommand, before: OpenCommand[]) {
-    stop.isSent = true;
+    stop.sentAt = Date.now();
     const isLatest = () => [...stop.items].every((id) => this.latest.get(id) === stop);
     const answer$ = defer(() => send(true)).pipe(
       timeout({ each: STOP_TIME.answer, with: () => throwError(() => noAnswer()) }),
@@ -156,11 +161,11 @@ export class CommandOrder {
       ({ item, name }) => stop.items.has(item) && traitsOf(name).kind === 'move',
     );
     const moves = before.filter(({ kind }) => kind === 'move' || kind === 'scene');
-    const unsent = moves.filter(({ kind, isSent }) => kind === 'move' && !isSent);
+    const unsent = moves.filter(({ kind, sentAt }) => kind === 'move' && !sentAt);
     // The latest first, since an earlier one would let it go
     for (const move of unsent.toReversed()) move.drop$.error(cancelledBy(stop, move));
     if (moves.length > unsent.length) {
-      afterAll(moves)
+      afterAll(moves.map(({ ended$ }) => ended$))
         .pipe(
           filter(isLatest),
           switchMap(() => answer$),
@@ -171,9 +176,8 @@ export class CommandOrder {
   }
 }
 
-/** Emits when these commands have been answered or dropped. */
-const afterAll = (commands: OpenCommand[]) =>
-  merge(...commands.map(({ ended$ }) => ended$)).pipe(endWith(undefined));
+/** Emits when all have ended. */
+const afterAll = (ends: Observable<never>[]) => merge(...ends).pipe(endWith(undefined));
 
 /** The error of a move that wasn't sent. The user is only told if it was also meant for items that weren't stopped. */
 function cancelledBy(stop: OpenCommand, { item, items }: OpenCommand): Error {

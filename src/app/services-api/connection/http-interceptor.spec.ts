@@ -122,6 +122,21 @@ describe('HttpInterceptorService', () => {
     expect(errors).toHaveBeenCalledTimes(times);
   });
 
+  it.each([
+    ['a lost connection', '/properties/isOn', CONNECTION_STATUS.ERROR, 0],
+    ['a lost connection', '/operations/switchOn', CONNECTION_STATUS.ERROR, 1],
+    ['an open socket', '/properties/isOn', CONNECTION_STATUS.CONNECTED, 1],
+  ])('with %s tells of an unanswered %s: %s, %i', (_, path, status, times) => {
+    const { connectionStatus } = TestBed.inject(TavrinoConnectionService);
+    connectionStatus.next(status);
+    connectionStatus.next(CONNECTION_STATUS.CONNECTING);
+    const errors = vi.spyOn(TestBed.inject(TavrinoErrorService), 'addError');
+    const method = path.includes('operations') ? 'PUT' : 'GET';
+    http.request(method, `${BOX}/m2m/fim/items/lamp${path}`).subscribe({ error: () => undefined });
+    box.expectOne(() => true).error(new ProgressEvent('error'));
+    expect(errors).toHaveBeenCalledTimes(times);
+  });
+
   it('describes a box that does not answer at all', () => {
     send(SWITCH_ON);
     box.expectOne(SWITCH_ON).error(new ProgressEvent('error'));

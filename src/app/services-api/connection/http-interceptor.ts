@@ -22,7 +22,8 @@ import { Configuration } from '../../../../codegen/box-client';
 import { BoxAddresses } from '../../../../discovery/box-addresses.service';
 import { DiscoverySettings } from '../../../../discovery/discovery-settings';
 import { PingService } from '../../../../discovery/ping.service';
-import { CommandOrder, noAnswer } from './command-order';
+import { isRead } from '../../../platform/connection-saver';
+import { CommandOrder, isUnanswered, noAnswer } from './command-order';
 import { traitsOf } from './command-traits';
 import { TavrinoConnectionService } from './tavrino-connection.service';
 import { TavrinoError, TavrinoErrorType } from './tavrino-error';
@@ -131,17 +132,18 @@ export class HttpInterceptorService implements HttpInterceptor {
   }
 
   /** A reported 401 ends the session, so it is only reported for requests to the box, except for pictures. */
-  private isReported(request: HttpRequest<unknown>, { status }: HttpErrorResponse): boolean {
+  private isReported(request: HttpRequest<unknown>, failure: HttpErrorResponse): boolean {
     const { url, responseType, context } = request;
     if (this.isFilteredError(url) || context.get(IS_KNOWN_TO_FAIL)()) return false;
     const isFromBox = url.startsWith(`${this.configuration.basePath}/`);
-    if (status === 401) return isFromBox && responseType !== 'blob';
-    return !isFromBox || !this.hasFailedBefore(request);
+    if (failure.status === 401) return isFromBox && responseType !== 'blob';
+    if (!isFromBox || !isRead(request)) return true;
+    const isKnown = this.connection.isLost && isUnanswered(failure); // the banner says it
+    return !isKnown && !this.hasFailedBefore(request);
   }
 
   /** Whether the same read has failed a short time ago. Reads of the box are repeated; only the first error is shown. */
-  private hasFailedBefore({ method, urlWithParams, body }: HttpRequest<unknown>): boolean {
-    if (method !== 'GET' && !urlWithParams.includes('/operations/get')) return false;
+  private hasFailedBefore({ urlWithParams, body }: HttpRequest<unknown>): boolean {
     const read = `${urlWithParams} ${JSON.stringify(body)}`;
     const last = this.failedReads.get(read) ?? -Infinity;
     this.failedReads.set(read, Date.now());

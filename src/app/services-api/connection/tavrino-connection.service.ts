@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { BehaviorSubject, Observable, ReplaySubject, Subject } from 'rxjs';
+import { BehaviorSubject, Observable, ReplaySubject, Subject, filter } from 'rxjs';
 import { TavrinoError } from './tavrino-error';
 import { TavrinoErrorService } from './tavrino-error.service';
 
@@ -15,6 +15,8 @@ export enum CONNECTION_STATUS {
 export class TavrinoConnectionService {
   /** Set by `RealTimeService`. */
   readonly connectionStatus = new BehaviorSubject(CONNECTION_STATUS.CONNECTING);
+  /** Whether it was lost and hasn't opened since. */
+  isLost = false;
   readonly pendingRequestsStatus: Observable<boolean>;
   /** Emits the id of an item that has to be read again, since a command has failed or its effect wasn't reported. */
   readonly doubtfulItems$ = new Subject<string>();
@@ -25,6 +27,9 @@ export class TavrinoConnectionService {
 
   constructor(private readonly errors: TavrinoErrorService) {
     this.pendingRequestsStatus = this.pending.asObservable();
+    this.connectionStatus
+      .pipe(filter((status) => status !== CONNECTION_STATUS.CONNECTING))
+      .subscribe((status) => (this.isLost = status !== CONNECTION_STATUS.CONNECTED));
   }
 
   /** Called at the start of each login. */

@@ -77,7 +77,6 @@ export class DeviceService {
       (id, information) => this.getFromItem(id, information),
       'devices',
     );
-    users.changeUserRights$.subscribe(() => this.reset());
     realTime.connection.subscribe((event) => this.handleEvent(event));
     connectionStatus.subscribe((status) => (this.cache.missesEvents = LOST.includes(status)));
     reader.gaps$.subscribe(() => this.cache.markAllOld());

@@ -87,17 +87,6 @@ describe('GroupService', () => {
     expect(groups.isUpToDate).toBe(true);
   });
 
-  it('reads devices again when the socket opens only after their answer', async () => {
-    const { connectionStatus } = TestBed.inject(TavrinoConnectionService);
-    connectionStatus.next(CONNECTION_STATUS.CONNECTING);
-    await devices.reset();
-    await groups.reset();
-    box.home.get(LAMP).properties['isOn'] = false; // without an event
-    connectionStatus.next(CONNECTION_STATUS.CONNECTED);
-    await wait();
-    expect(devices.find(LAMP)!.information.value!.isOn).toBe(false);
-  });
-
   it('tell a home that is loading from one whose top the user may not see', async () => {
     box.home.remove(ROOT);
     await groups.cleanCache('BOX1');
@@ -206,13 +195,10 @@ describe('GroupService', () => {
     });
 
     it('leave only after groups were read with the socket open', async () => {
-      const { connectionStatus } = TestBed.inject(TavrinoConnectionService);
-      connectionStatus.next(CONNECTION_STATUS.CONNECTING);
-      void devices.reset();
-      void groups.reset();
-      await wait(3000);
+      box.openingTime = 5000;
+      await box.login();
+      await wait(4900);
       expect(favorites()).toHaveLength(2);
-      connectionStatus.next(CONNECTION_STATUS.CONNECTED);
       await wait(3000);
       expect(favorites()).toHaveLength(1);
     });

@@ -25,10 +25,7 @@ import { Group, GroupInformation } from './group';
 import { commandedMembers, withSubgroups } from './group-tree';
 import { GroupContents } from './group-contents';
 import { GroupQuestions } from './group-questions';
-import {
-  CONNECTION_STATUS,
-  TavrinoConnectionService,
-} from '../connection/tavrino-connection.service';
+import { TavrinoConnectionService } from '../connection/tavrino-connection.service';
 import { untilAnswered } from '../connection/until-answered';
 import { CommandOrder } from '../connection/command-order';
 import { REGISTERED, RealTimeEvent, RealTimeService } from '../connection/real-time.service';
@@ -45,8 +42,6 @@ export class GroupService extends GroupQuestions {
   protected readonly cache: ApiItemService<Group>;
   private readonly contents: GroupContents;
   private readonly rootUidObservable: Observable<string>;
-  /** Whether the home was loaded while the event socket was closed. */
-  private mayBeOld = false;
 
   constructor(
     private readonly homeItemAdminApi: HomeItemAdminService,
@@ -74,7 +69,6 @@ export class GroupService extends GroupQuestions {
       (id, information) => this.getFromItem(id, information),
       'groups',
     );
-    userService.changeUserRights$.subscribe(() => this.reset());
 
     this.rootUidObservable = this.followRootUid();
     this.rootUidObservable.subscribe();
@@ -86,12 +80,6 @@ export class GroupService extends GroupQuestions {
       serverManager,
       connectionStatus,
     );
-    connectionStatus
-      .pipe(filter((status) => status === CONNECTION_STATUS.CONNECTED && this.mayBeOld))
-      .subscribe(() => {
-        void deviceService.reset();
-        void this.reset();
-      });
     doubtfulItems$.subscribe((id) => this.cache.refresh(id));
     realTime.connection.subscribe((event) => this.handleEvent(event));
   }
@@ -161,7 +149,6 @@ export class GroupService extends GroupQuestions {
 
   cleanCache(serverSerialNumber: string): Promise<void> {
     this.contents.reset();
-    this.mayBeOld = false;
     return this.cache.cleanCache(serverSerialNumber);
   }
 
@@ -176,7 +163,6 @@ export class GroupService extends GroupQuestions {
     const { reload } = this.deviceService;
     if ((await reload) === false) return; // another loading of devices has begun
     const { connection } = this.contents;
-    this.mayBeOld = !connection;
     const isLatest = await this.cache.reload(ALL_GROUPS, (fetched) => {
       const groups = fetched.map((group) => this.cache.findWithDeparted(group.id) ?? group);
       const byId = new Map(groups.map((group) => [group.id, group]));

@@ -196,6 +196,7 @@ describe('NotificationService', () => {
     ['sent by mail', false, { type: 'EMAIL' }],
     ['an open question', true, question],
     ['an expired question', false, { ...question, isExpired: true }],
+    ['a question that never expires', true, { ...question, isExpired: true, expiration: 0 }],
     [
       'an answered question',
       true,

@@ -15,7 +15,11 @@ import { Configuration } from '../../../../codegen/box-client';
 import { NotificationManagerService as NotificationClient } from '../../../../codegen/tavrino-module/notifications';
 import { AppVisibility } from '../../../platform/app-visibility';
 import { Notification } from './notification';
-import { AcknowledgmentTypeEnum, NotificationInformation } from './notification-information';
+import {
+  AcknowledgmentTypeEnum,
+  NotificationInformation,
+  hasExpired,
+} from './notification-information';
 import { BoxReader } from '../connection/box-reader';
 import { RealTimeEvent, RealTimeService } from '../connection/real-time.service';
 import { body, send } from '../items/requests';
@@ -127,7 +131,7 @@ export class NotificationService {
     if (record.recipients?.[login] !== false) return false;
     const isOpenQuestion =
       record.acknowledgmentType !== AcknowledgmentTypeEnum.OK && !record.acknowledgmentAnswer;
-    return !isOpenQuestion || !record.isExpired;
+    return !isOpenQuestion || !hasExpired(record);
   }
 
   /** Updates a notification, or adds it to the given list. */
