@@ -1,5 +1,13 @@
 import * as mdi from '@mdi/js';
 
+/** The modes of the heating. Thermostats, heating zones and sequences show the same picture for each. */
+const HEATING_MODES = {
+  comfort: mdi.mdiWeatherSunny,
+  standby: mdi.mdiHomeExportOutline,
+  economy: mdi.mdiWeatherNight,
+  protection: mdi.mdiSnowflake,
+};
+
 /**
  * The app's icons: the class without its prefix `tn-icon-`, and the icon's SVG path.
  * Write classes in full in views and themes, so that a search finds every use.
@@ -28,6 +36,7 @@ export const ICONS = {
   'choice-thunderstorm': mdi.mdiWeatherLightning,
 
   'interface-alarm-clock': mdi.mdiAlarm,
+  'interface-alarms': mdi.mdiShieldHomeOutline,
   'interface-arrow-down': mdi.mdiArrowDown,
   'interface-arrow-horizontal': mdi.mdiArrowLeftRight,
   'interface-arrow-up': mdi.mdiArrowUp,
@@ -74,7 +83,7 @@ export const ICONS = {
   'group-thermostats-default': mdi.mdiThermometerLines,
   'home-status-at-home-white': mdi.mdiHomeOutline,
   'home-status-away': mdi.mdiHomeExportOutline,
-  'home-status-presence-simulation': mdi.mdiHomeAccount,
+  'home-status-presence-simulation': mdi.mdiHomeLightbulb,
   'interface-location': mdi.mdiMapMarkerOutline,
   'interface-search': mdi.mdiMagnify,
   'home-status-hs-manual': mdi.mdiGestureTap,
@@ -88,7 +97,7 @@ export const ICONS = {
 
   'alarm-area-off': mdi.mdiShieldOffOutline,
   'alarm-area-on': mdi.mdiShieldLock,
-  'intrusion-central-off': mdi.mdiShieldHomeOutline,
+  'intrusion-central-off': mdi.mdiShieldOffOutline,
   'intrusion-central-on': mdi.mdiShieldHome,
   'intrusion-central-partial': mdi.mdiShieldHalfFull,
   'notifications-message': mdi.mdiEmail,
@@ -123,22 +132,22 @@ export const ICONS = {
   'shutter-tilt-down': mdi.mdiRotateRight,
   'shutter-tilt-up': mdi.mdiRotateLeft,
 
-  'interface-presence-standby': mdi.mdiHomeExportOutline,
+  'interface-presence-standby': HEATING_MODES.standby,
   'thermostat-default': mdi.mdiThermostat,
   'thermostat-copy': mdi.mdiContentCopy,
   'thermostat-measures': mdi.mdiChartLine,
-  'thermostat-mode-comfort': mdi.mdiWeatherSunny,
-  'thermostat-mode-cooling': mdi.mdiSnowflake,
+  'thermostat-mode-comfort': HEATING_MODES.comfort,
+  'thermostat-mode-cooling': mdi.mdiSnowflakeThermometer,
   'thermostat-mode-heating': mdi.mdiFire,
-  'thermostat-mode-night': mdi.mdiWeatherNight,
+  'thermostat-mode-night': HEATING_MODES.economy,
   'thermostat-mode-settings': mdi.mdiTuneVariant,
   'thermostat-time-program-off': mdi.mdiCalendarBlankOutline,
   'thermostat-time-program-on': mdi.mdiCalendarClock,
   'global-heating-control': mdi.mdiRadiator,
-  'global-heating-mode-comfort': mdi.mdiWeatherSunny,
-  'global-heating-mode-eco': mdi.mdiLeaf,
-  'global-heating-mode-night': mdi.mdiWeatherNight,
-  'global-heating-mode-protection': mdi.mdiSnowflake,
+  'global-heating-mode-comfort': HEATING_MODES.comfort,
+  'global-heating-mode-eco': HEATING_MODES.economy,
+  'global-heating-mode-night': HEATING_MODES.standby,
+  'global-heating-mode-protection': HEATING_MODES.protection,
   'hot-water-activate': mdi.mdiPower,
   'hot-water-auto': mdi.mdiWaterSync,
   'hot-water-button-auto': mdi.mdiAutoMode,
@@ -148,7 +157,7 @@ export const ICONS = {
   'tado-auto-white': mdi.mdiThermostatAuto,
   'tado-away': mdi.mdiWalk,
   'tado-home': mdi.mdiHomeAccount,
-  'tado-protection': mdi.mdiSnowflake,
+  'tado-protection': HEATING_MODES.protection,
   'tado-sensor-humidity': mdi.mdiWaterPercent,
   'tado-sensor-temperature': mdi.mdiThermometer,
 
@@ -195,6 +204,7 @@ export const ICONS = {
   'knx-scene-default': mdi.mdiPaletteOutline,
   'interface-media-favorites': mdi.mdiPlaylistStar,
   'interface-media-mute': mdi.mdiVolumeOff,
+  'interface-media-sound': mdi.mdiVolumeHigh,
   'interface-media-pause': mdi.mdiPause,
   'interface-media-play': mdi.mdiPlay,
   'interface-media-record': mdi.mdiRecord,
@@ -249,7 +259,7 @@ export const ICONS = {
   'sequence-sunrise': mdi.mdiWeatherSunsetUp,
   'sequence-sunset': mdi.mdiWeatherSunsetDown,
   'sequence-weather': mdi.mdiWeatherPartlyCloudy,
-  'sequence-presence': mdi.mdiHomeAccount,
+  'sequence-presence': mdi.mdiHomeLightbulb,
   'interface-security-lock': mdi.mdiLock,
 
   'sensors-dioxide': mdi.mdiMoleculeCo2,

@@ -1,6 +1,7 @@
 import { existsSync } from 'node:fs';
 import { reflectComponentType } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { mdiShieldOffOutline } from '@mdi/js';
 import { firstValueFrom } from 'rxjs';
 import english from '../assets/i18n/en.json';
 import { AppModule } from '../src/app/app.module';
@@ -9,8 +10,8 @@ import { CATEGORIES } from '../src/app/services-api/devices/device-types';
 import { Device } from '../src/app/services-api/devices/device';
 import { ComponentRegistryService } from '../src/app/tavrino/loaders/component-registry.service';
 import { iconNameKey } from '../src/app/tavrino/icons/icon-model';
-import { ICONS } from './icons';
-import { ViewEntry } from './theme';
+import { ICONS, IconName } from './icons';
+import { IconFolders, ViewEntry } from './theme';
 import { PARTS, themeDocument } from './theme-document';
 import { themes } from './themes';
 
@@ -94,6 +95,15 @@ describe.each(Object.values(themes))('theme $name', (variables) => {
       ['GAS_FLOW', 'GAS_VOLUME'],
       ['LIQUID_FLOW', 'LIQUID_VOLUME'],
     ]);
+  });
+
+  it('shows a crossed shield for everything that is disarmed', () => {
+    const { ALARM_AREA, INTRUSION_CENTRAL } = document.devices;
+    const pictures = [ALARM_AREA, INTRUSION_CENTRAL].map((entry) => {
+      const { iconOff } = (entry!.icons as IconFolders)['default'];
+      return ICONS[iconOff.split(' ')[0].replace('tn-icon-', '') as IconName];
+    });
+    expect(pictures).toEqual([mdiShieldOffOutline, mdiShieldOffOutline]);
   });
 
   it('adds what sequences offer to the entries of other files', () => {

@@ -34,7 +34,7 @@ const TADO_MODES = {
   modes: [
     AUTOMATIC,
     mode('AUTO_DEROGATION', 'SEQUENCES.OPERATIONS.MODE.MANUAL', 'tn-icon-tado-auto-derogation'),
-    mode('PROTECTION', 'PROTECTION', 'tn-icon-thermostat-mode-cooling'),
+    mode('PROTECTION', 'PROTECTION', 'tn-icon-tado-protection'),
   ],
 };
 
@@ -44,8 +44,8 @@ const HEATING_MODES = {
     mode('SHORT_ABSENCE', 'SHORT_ABSENCE', 'tn-icon-interface-presence-away'),
     mode('LONG_ABSENCE', 'LONG_ABSENCE', 'tn-icon-interface-presence-away'),
     mode('HOLIDAY_ECO', 'HOLIDAY_ECO', 'tn-icon-thermostat-mode-night'),
-    mode('HOLIDAY_PROTECTION', 'HOLIDAY_PROTECTION', 'tn-icon-thermostat-mode-cooling'),
-    mode('PROTECTION', 'PROTECTION', 'tn-icon-thermostat-mode-cooling'),
+    mode('HOLIDAY_PROTECTION', 'HOLIDAY_PROTECTION', 'tn-icon-tado-protection'),
+    mode('PROTECTION', 'PROTECTION', 'tn-icon-tado-protection'),
     mode('OFF', 'OFF', 'tn-icon-interface-close'),
   ],
 };
@@ -80,7 +80,7 @@ export function climateOptions({ colors }: ThemeVariables): Record<string, Optio
     mode('COMFORT', 'COMFORT', 'tn-icon-thermostat-mode-comfort', dial),
     mode('STANDBY', 'STANDBY', 'tn-icon-interface-presence-standby', dial),
     mode('ECONOMY', 'ECONOMY', 'tn-icon-thermostat-mode-night', dial),
-    mode('PROTECTION', 'PROTECTION', 'tn-icon-thermostat-mode-cooling', dial),
+    mode('PROTECTION', 'PROTECTION', 'tn-icon-tado-protection', dial),
   ];
 
   const thermostat = (operatingModes: Settings) =>

@@ -6,9 +6,13 @@ const INTRUSION = is('isIntrusionDetected', 'DETECTING_INTRUSION');
 
 const ARMED_STATES = {
   modes: [
-    mode('FULLY_ARMED', 'SEQUENCES.OPERATIONS.MODE.ARMED', 'tn-icon-device-strike'),
-    mode('PARTIALLY_ARMED', 'SEQUENCES.OPERATIONS.MODE.PARTLY_ARMED', 'tn-icon-interface-minus'),
-    mode('FULLY_DISARMED', 'SEQUENCES.OPERATIONS.MODE.DISARMED', 'tn-icon-device-strike-on'),
+    mode('FULLY_ARMED', 'SEQUENCES.OPERATIONS.MODE.ARMED', 'tn-icon-intrusion-central-on'),
+    mode(
+      'PARTIALLY_ARMED',
+      'SEQUENCES.OPERATIONS.MODE.PARTLY_ARMED',
+      'tn-icon-intrusion-central-partial',
+    ),
+    mode('FULLY_DISARMED', 'SEQUENCES.OPERATIONS.MODE.DISARMED', 'tn-icon-intrusion-central-off'),
   ],
 };
 

@@ -2,15 +2,30 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { TranslatePipe } from '@ngx-translate/core';
 import { DeviceView } from '../tavrino/device-views/device-view';
 
-const key = (label: string, icon: string, field?: string) => ({ label, icon, field });
+const key = (label: string, icon: string, field?: string, activeIcon = icon) => ({
+  label,
+  icon,
+  field,
+  activeIcon,
+});
 
 const KEYS = {
-  play: key('AUDIO.PLAY', 'tn-icon-interface-media-play', 'isPlaying'),
+  play: key(
+    'AUDIO.PLAY',
+    'tn-icon-interface-media-play',
+    'isPlaying',
+    'tn-icon-interface-media-pause',
+  ),
   previous: key('AUDIO.PREVIOUS', 'tn-icon-interface-media-song-left'),
   next: key('AUDIO.NEXT', 'tn-icon-interface-media-song-right'),
   shuffle: key('AUDIO.SHUFFLE', 'tn-icon-interface-media-shuffle', 'isShuffleActive'),
   repeat: key('AUDIO.REPEAT', 'tn-icon-interface-media-repeat', 'isRepeatActive'),
-  mute: key('AUDIO.MUTE', 'tn-icon-interface-media-mute', 'isMute'),
+  mute: key(
+    'AUDIO.MUTE',
+    'tn-icon-interface-media-sound',
+    'isMute',
+    'tn-icon-interface-media-mute',
+  ),
 };
 
 /** One key of a player. */
@@ -29,7 +44,7 @@ const KEYS = {
       [attr.aria-pressed]="key() === 'play' ? null : isActive()"
       (tap)="push()"
     >
-      <i [class]="isPlaying() ? 'tn-icon-interface-media-pause' : look.icon"></i>
+      <i [class]="isActive() ? look.activeIcon : look.icon"></i>
     </button>
   `,
   styleUrl: './audio-key.component.scss',

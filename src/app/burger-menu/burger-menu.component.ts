@@ -42,7 +42,7 @@ const PAGES: (Entry & { page: string })[] = [
   { page: 'sequence-list', text: 'MY_SEQUENCES', icon: 'tn-icon-sequence-play' },
   { page: 'my-energy', text: 'MY_ENERGY', icon: 'tn-icon-energy-electricity' },
   { page: 'my-cameras', text: 'MY_CAMERAS', icon: 'tn-icon-device-camera' },
-  { page: 'my-alarms', text: 'MY_ALARMS', icon: 'tn-icon-intrusion-central-off' },
+  { page: 'my-alarms', text: 'MY_ALARMS', icon: 'tn-icon-interface-alarms' },
   { page: 'notifications', text: 'NOTIFICATIONS', icon: 'tn-icon-notifications-message-open' },
   {
     page: 'dashboard-location-settings',

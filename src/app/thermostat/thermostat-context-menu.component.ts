@@ -14,7 +14,7 @@ import { modeIcon, modesOf } from './modes/thermostat-modes';
         <h2 class="content tn-sheet-title">{{ information.itemName }}</h2>
         <div class="buttons tn-choices">
           @for (mode of modesOf(information); track mode) {
-            @let icon = modeIcon(mode, information);
+            @let icon = modeIcon(mode);
             <th-mode
               captioned
               radius="34"

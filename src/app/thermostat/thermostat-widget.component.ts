@@ -61,9 +61,6 @@ export class ThermostatWidgetComponent extends DeviceWidget {
   protected readonly buttons = computed(() => {
     const information = this.information() ?? {};
     if (!hasModeChoice(information)) return [{ mode: information.operatingMode, icon: '' }];
-    return modesOf(information).map((mode) => ({
-      mode,
-      icon: mode === 'PROTECTION' ? 'tn-icon-tado-protection' : modeIcon(mode),
-    }));
+    return modesOf(information).map((mode) => ({ mode, icon: modeIcon(mode) }));
   });
 }

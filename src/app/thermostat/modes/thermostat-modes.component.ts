@@ -10,7 +10,7 @@ import { hasModeChoice, modeIcon, modesOf } from './thermostat-modes';
   imports: [ThermostatModeComponent],
   template: `
     @for (mode of modes(); track mode) {
-      @let icon = modeIcon(mode, information());
+      @let icon = modeIcon(mode);
       <th-mode
         captioned
         [partOf]="this"

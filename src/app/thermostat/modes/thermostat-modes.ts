@@ -7,7 +7,7 @@ const ICONS: Record<OPERATING_MODE, string> = {
   COMFORT: 'tn-icon-thermostat-mode-comfort',
   STANDBY: 'tn-icon-interface-presence-standby',
   ECONOMY: 'tn-icon-thermostat-mode-night',
-  PROTECTION: 'tn-icon-thermostat-mode-cooling',
+  PROTECTION: 'tn-icon-tado-protection',
   AUTO: 'tn-icon-tado-auto-white',
   AUTO_DEROGATION: 'tn-icon-tado-auto-derogation',
 };
@@ -21,8 +21,7 @@ export const modesOf = (thermostat?: Thermostat): readonly OPERATING_MODE[] =>
 export const hasModeChoice = (thermostat: DeviceInformation) =>
   isTado(thermostat) || thermostat.operatingModeFormat !== 'DONT_USE';
 
-export const modeIcon = (mode: OPERATING_MODE, thermostat?: Thermostat) =>
-  mode === 'PROTECTION' && isTado(thermostat) ? 'tn-icon-tado-protection' : ICONS[mode];
+export const modeIcon = (mode: OPERATING_MODE) => ICONS[mode];
 
 /** Whether somebody is at home, for thermostats that detect it. */
 export function presenceOf(thermostat: DeviceInformation) {
