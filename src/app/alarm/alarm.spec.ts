@@ -324,6 +324,20 @@ it.each([
   expect(element.querySelector('.tn-disc')!.ariaLabel).toBe(`Night alarm: ${state}`);
 });
 
+it.each([
+  [IntrusionCentralItemComponent, 'PARTIALLY_ARMED', 'tn-icon-intrusion-central-partial'],
+  [IntrusionCentralDetailComponent, 'PARTIALLY_ARMED', 'tn-icon-intrusion-central-partial'],
+  [IntrusionCentralItemComponent, null, 'tn-icon-interface-help'],
+  [IntrusionCentralDetailComponent, null, 'tn-icon-interface-help'],
+])(
+  'shows what is known of a central with a zone of unknown state (%#)',
+  async (view, isArmedAggregate, icon) => {
+    const alarmZones = [{ name: 'Zone', isActive: true, isArmed: null }];
+    const { element } = await show(view, CENTRAL, { isArmedAggregate, alarmZones });
+    expect(element.querySelector(`.tn-disc.unknown .${icon}`)).not.toBeNull();
+  },
+);
+
 it('does not call a zone disarmed if its state is unknown', async () => {
   const alarmZones = [true, false, null].map((isArmed) => ({
     name: 'Zone',

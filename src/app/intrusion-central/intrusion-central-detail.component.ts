@@ -22,6 +22,7 @@ import { ZoneRingComponent } from './zone-ring.component';
     <tn-generic-details-extended
       [partOf]="this"
       [isOn]="isArmed()"
+      [isKnown]="!!state().icon"
       [icon]="state().icon"
       [textValue]="state().text"
       [additionalClass]="alerts().length ? 'buttonAlert' : ''"

@@ -30,15 +30,20 @@ export class IntrusionSensorDetection {
   }
 }
 
-const STATES: Record<string, { icon: string; text: string }> = {
+interface CentralState {
+  icon?: string;
+  text: string;
+}
+
+const STATES: Partial<Record<string, CentralState>> = {
   FULLY_ARMED: { icon: 'iconOn', text: 'ARMED' },
   PARTIALLY_ARMED: { icon: 'iconPartial', text: 'PARTIALLY_ARMED' },
   FULLY_DISARMED: { icon: 'iconOff', text: 'UNARMED' },
 };
 
-/** Icon and text of the state; both empty if it is unknown. */
-export const stateOf = (information: DeviceInformation | null) =>
-  STATES[information?.isArmedAggregate ?? ''] ?? { icon: '', text: '' };
+/** Icon and text of the state; none if it is unknown. */
+export const stateOf = (information: DeviceInformation | null): CentralState =>
+  STATES[information?.isArmedAggregate ?? ''] ?? { text: '' };
 
 /** Zones that are in use. The others are placeholders. */
 export const getActiveZones = (information: DeviceInformation | null): AlarmZone[] =>

@@ -14,6 +14,7 @@ import { ZoneRingComponent } from './zone-ring.component';
     <tn-generic-item-extended
       [partOf]="this"
       [isOn]="isArmed()"
+      [isKnown]="!!state().icon"
       [icon]="state().icon"
       [state]="alerts()[0] || state().text | translate"
       [additionalClass]="alerts().length ? 'buttonAlert' : ''"

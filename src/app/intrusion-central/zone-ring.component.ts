@@ -47,14 +47,15 @@ export class ZoneRingComponent extends DeviceView {
     return zones.map(({ isArmed }, index) => ({
       start: share * index - 90 + gap / 2,
       length: share - gap,
-      color: this.colorOf(!!isArmed),
+      color: this.colorOf(isArmed),
     }));
   });
 
-  private colorOf(isZoneArmed: boolean): string | undefined {
+  private colorOf(isZoneArmed: boolean | null | undefined): string | undefined {
     const information = this.information();
     if (IntrusionSensorDetection.deviceHasAlert(information)) return 'var(--tn-text)'; // white, since the button is red
     if (isZoneArmed) return this.color();
+    if (isZoneArmed === null) return 'none'; // leaves the dashed ring of an unknown state
     return information?.isArmedAggregate === 'FULLY_DISARMED' ? 'none' : this.borderColorOff();
   }
 }

@@ -52,6 +52,16 @@ describe('a thermostat’s tile', () => {
     expect(!!element.querySelector('.tn-icon-interface-help')).toBe(!text);
   });
 
+  it.each([
+    ['ONLINE', false, 'AUTO'],
+    ['OFFLINE', true, 'UNDEFINED_STATE'],
+  ])('looks unsure while its online account is %s: %s', async (deviceStatus, isUnsure, state) => {
+    const { element } = await showDevice(ThermostatItemComponent, TADO, { deviceStatus });
+    expect(!!element.querySelector('.disc.unknown')).toBe(isUnsure);
+    expect(element.querySelector('th-mode')!.textContent.trim()).toBe('19.8°C');
+    expect(element.querySelector('button')!.ariaLabel).toBe(`Children’s heating 19.8°C ${state}`);
+  });
+
   const locked = { isUserCredentialsRequired: true };
   const message = 'MIREL.UNSTABLE_DEVICE_MESSAGE';
   it.each([

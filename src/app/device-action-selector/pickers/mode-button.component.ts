@@ -26,6 +26,7 @@ import { ThermostatModeComponent } from '../../thermostat/modes/thermostat-mode.
           [isActive]="isActive()"
           [outerStrokeColor]="color()"
           [setActiveOnTap]="false"
+          [showsState]="false"
         />
       }
     }

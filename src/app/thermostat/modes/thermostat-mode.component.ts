@@ -26,6 +26,8 @@ export class ThermostatModeComponent extends DeviceView {
   readonly operatingMode = input<string | null>();
   readonly isActive = input(false);
   readonly setActiveOnTap = input(true);
+  /** Whether an active mode is the thermostat's state, as opposed to a choice in an editor. */
+  readonly showsState = input(true);
   /** If false, it is an icon without a function, which can be used in another button. */
   readonly clickable = input(true);
   /** Name for screen readers, if the button has another function than choosing the mode. */
@@ -48,6 +50,12 @@ export class ThermostatModeComponent extends DeviceView {
 
   override device(): Device {
     return (this.ownDevice() ?? this.partOf()?.device())!;
+  }
+
+  /** Whether it shows the mode of a thermostat that is offline, or whose state isn't known for another reason. */
+  protected isUnsure(): boolean {
+    if (!this.isActive()) return false;
+    return !this.operatingMode() || (this.showsState() && this.information()?.isStable === false);
   }
 
   protected getPercentage(): number {

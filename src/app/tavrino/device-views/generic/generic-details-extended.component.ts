@@ -24,6 +24,8 @@ export class GenericDetailsExtendedComponent extends DevicePage {
 
   /** For devices that are on or off: sets icon and colours. The inputs below override it. */
   readonly isOn = input<boolean>();
+  /** Whether `icon` is known even if the rest of the device's state isn't. */
+  readonly isKnown = input(false);
   /** The state whose icon the theme has for this type of device, or an icon class. */
   readonly icon = input<string>();
   /** "buttonOn" or "buttonOff", for devices with these states. */
@@ -39,7 +41,7 @@ export class GenericDetailsExtendedComponent extends DevicePage {
       if (this.isOn() === undefined) return undefined;
       return this.isOn() ? on : off;
     };
-    const isUnknown = this.isOn() !== undefined && !this.information()?.isStable;
+    const isUnknown = this.isOn() !== undefined && !this.information()?.isStable && !this.isKnown();
     const fillOff = this.innerGradientColorOff() ?? 'var(--tn-off)';
     return {
       icon: isUnknown ? 'tn-icon-interface-help' : (this.icon() ?? byState('iconOn', 'iconOff')),

@@ -41,6 +41,9 @@ export class GenericItemExtendedComponent extends DeviceTile {
   /** The state in words, for screen readers; by default the device's own label for it. */
   readonly state = input<string>();
 
+  /** Whether `icon` and `state` are known even if the rest of the device's state isn't. */
+  readonly isKnown = input(false);
+
   /** The state whose icon the theme has for this type of device, or an icon class; empty for no icon. */
   readonly icon = input<string>();
   readonly iconNullOn = input('tn-icon-interface-help');
@@ -88,8 +91,8 @@ export class GenericItemExtendedComponent extends DeviceTile {
     return this.borderColor() ?? this.byState(this.borderColorOn(), this.borderColorOff(), neutral);
   }
 
-  protected getIcon(isStable: boolean | undefined): string {
-    if (isStable) return this.icon() ?? this.byState('iconOn', 'iconOff', 'icon');
+  protected getIcon({ isStable }: DeviceInformation): string {
+    if (isStable || this.isKnown()) return this.icon() ?? this.byState('iconOn', 'iconOff', 'icon');
     return (this.isActive() ?? this.isOn() ?? true) ? this.iconNullOn() : this.iconNullOff();
   }
 
