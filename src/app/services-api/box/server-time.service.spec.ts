@@ -29,8 +29,6 @@ describe('ServerTimeService', () => {
 
   it('tells the time in the box’s zone', async () => {
     await box.login();
-    await wait(999);
-    expect(told).toBeUndefined();
     await wait(1);
     let day = '';
     told!.date$.subscribe((text) => (day = text));

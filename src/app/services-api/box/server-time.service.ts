@@ -4,12 +4,12 @@ import {
   Subject,
   defer,
   forkJoin,
-  interval,
   map,
   of,
   shareReplay,
   startWith,
   switchMap,
+  timer,
 } from 'rxjs';
 import { formatterOf } from '../../utils/calendar-words';
 import { Language, spokenLanguage } from '../../utils/spoken-language';
@@ -66,7 +66,7 @@ export class ServerTimeService {
           ),
         ),
       ),
-      switchMap((computeTime) => interval(1000).pipe(map(computeTime))),
+      switchMap((computeTime) => timer(0, 1000).pipe(map(computeTime))),
       shareReplay(1),
     );
   }
