@@ -12,6 +12,14 @@ const LAMP = 'fim:device:ground-floor.living-room.floor-lamp';
 const RED: LightPreset = { type: 'hsb', hsb: [0, 100, 80], wt: null };
 const WARMEST: LightPreset = { type: 'wt', hsb: null, wt: null, wti: [0, 60] };
 
+it('keeps the brightness of a white light that has never had a colour', async () => {
+  const white = { colorMode: 'WHITE_TEMPERATURE', hsb: null, intensity: 30 };
+  const { element, properties } = await showDevice(LightRgbWithDimmerDetailComponent, LAMP, white);
+  element.querySelector<HTMLElement>('.tn-segments button')!.click();
+  await wait(1000);
+  expect(properties()).toMatchObject({ colorMode: 'COLOR', intensity: 30 });
+});
+
 describe("a light's presets", () => {
   it.each<[string, DeviceInformation, LightPreset | null]>([
     ['a colour', { colorMode: 'COLOR', intensity: 7.5 }, { ...RED, hsb: [10, 20, 7.5] }],

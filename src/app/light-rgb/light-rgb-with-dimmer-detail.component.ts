@@ -23,7 +23,13 @@ import { VALUE_TYPE } from '../tavrino/format/value-type';
 import { DetailHeaderComponent } from '../tavrino/frames/detail-header/detail-header.component';
 import { ColorPickerComponent } from '../tavrino/pickers/color-picker/color-picker.component';
 import { ColorWhiteTemperaturePickerComponent } from '../tavrino/pickers/color-white-temperature-picker/color-white-temperature-picker.component';
-import { Slot, getLightPresets, presetIsEmpty, withPresetSaved } from './light-presets';
+import {
+  Slot,
+  brightnessOf,
+  getLightPresets,
+  presetIsEmpty,
+  withPresetSaved,
+} from './light-presets';
 import { LightRgbPresetItemComponent } from './light-rgb-preset-item.component';
 
 type Mode = 'HSB' | 'WT';
@@ -72,6 +78,9 @@ export class LightRgbWithDimmerDetailComponent extends DevicePage {
     return mode;
   });
 
+  /** Where the choice starts if the box reports no colour of the light. */
+  protected readonly firstColor = computed(() => [0, 100, brightnessOf(this.information())]);
+
   private readonly panel = viewChild<ElementRef<HTMLElement>>('panel');
   private opener?: HTMLElement;
   private closing?: ReturnType<typeof setTimeout>;
@@ -93,7 +102,7 @@ export class LightRgbWithDimmerDetailComponent extends DevicePage {
     if (mode === 'WT') {
       this.setWhiteTemperaturePercentage(this.information()?.whiteTemperaturePercentage ?? 0);
     } else {
-      this.setHsb(new HsbColor(...(this.device().ownColor ?? [])));
+      this.setHsb(new HsbColor(...(this.device().ownColor ?? this.firstColor())));
     }
   }
 

@@ -1,8 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { DeviceInformation } from '../services-api/devices/device-information';
 import { DeviceTile } from '../tavrino/device-views/device-tile';
 import { DimmerItemSkeletonComponent } from '../tavrino/device-views/dimmer/dimmer-item-skeleton.component';
-import { isStepMode, speedShare } from './fan-speed';
+import { speedShare } from './fan-speed';
 
 /** The tile of a fan, with a ring for its speed. A tap switches it on or off. */
 @Component({
@@ -10,7 +9,7 @@ import { isStepMode, speedShare } from './fan-speed';
   imports: [DimmerItemSkeletonComponent],
   template: `
     @if (information(); as information) {
-      @let percentage = getPercentage(information);
+      @let percentage = speedShare(information);
       <tn-dimmer-skeleton-item
         stateParameter="isOn"
         functionOn="switchOn"
@@ -26,7 +25,5 @@ import { isStepMode, speedShare } from './fan-speed';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class VentilationItemComponent extends DeviceTile {
-  protected getPercentage(fan: DeviceInformation): number {
-    return isStepMode(fan) ? speedShare(fan) : (fan.speed ?? 0);
-  }
+  protected readonly speedShare = speedShare;
 }

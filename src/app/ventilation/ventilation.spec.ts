@@ -26,6 +26,16 @@ describe('a fan’s dial', () => {
   });
 });
 
+it('shows the speed of a fan in percent as the share of its highest', async () => {
+  const { element } = await showDevice(
+    VentilationDetailComponent,
+    FAN,
+    { ventilationMode: 'PERCENTAGE', numberOfSpeed: 5, speed: 2 },
+    { ...DIAL, format: 'PERCENTAGE' },
+  );
+  expect(element.querySelector('.level')!.textContent.trim()).toBe('40%');
+});
+
 it.each([
   ['STEP', 3, 67, 2],
   ['PERCENTAGE', 0, 67, 67],

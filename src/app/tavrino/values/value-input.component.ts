@@ -46,10 +46,10 @@ export class ValueInputComponent {
   /** Emits when the user presses Enter in a text field. */
   readonly enter = output();
 
-  protected readonly flags = computed(() => [
-    { text: this.accepted(FLAGS.off), icon: 'tn-icon-generic-device-0', label: 'VALUE.FALSE' },
-    { text: this.accepted(FLAGS.on), icon: 'tn-icon-generic-device-1', label: 'VALUE.TRUE' },
-  ]);
+  protected readonly flags = [
+    { texts: FLAGS.off, icon: 'tn-icon-generic-device-0', label: 'VALUE.FALSE' },
+    { texts: FLAGS.on, icon: 'tn-icon-generic-device-1', label: 'VALUE.TRUE' },
+  ];
   protected readonly isTyped = computed(() => this.rules.isTyped(this.valueType()));
   /** The text in the field, with the decimal separator of the user's language. */
   protected readonly text = linkedSignal(() => {
@@ -87,7 +87,7 @@ export class ValueInputComponent {
   }
 
   /** The first of these texts that matches the pattern. */
-  private accepted(texts: string[]): string {
+  protected accepted(texts: string[]): string {
     return texts.find((text) => this.isValid(text)) ?? texts[0];
   }
 }

@@ -74,6 +74,19 @@ describe('the rules of typed values', () => {
   });
 
   it.each([
+    ['true', [false, true]],
+    ['1', [false, true]],
+    ['0', [true, false]],
+    ['', [false, false]],
+  ])('marks the key for a flag stored as "%s"', (value, marked) => {
+    TestBed.configureTestingModule({ providers: [provideViews()] });
+    const fixture = TestBed.createComponent(ValueInputComponent);
+    setInputs(fixture, { valueType: 'BOOLEAN', value });
+    const keys = [...fixture.nativeElement.querySelectorAll('button')] as HTMLElement[];
+    expect(keys.map((key) => key.ariaPressed === 'true')).toEqual(marked);
+  });
+
+  it.each([
     ['DECIMAL', '12,5', '12.5'],
     ['DECIMAL', '12.5', '12.5'],
     ['STRING', '12,5', '12,5'],

@@ -3,6 +3,7 @@ import {
   Component,
   DestroyRef,
   OnInit,
+  computed,
   input,
   output,
   signal,
@@ -36,6 +37,10 @@ export class DimmerDetailSkeletonComponent extends DimmerPage implements OnInit 
   readonly onTap = output<void>();
 
   protected readonly dimmer = signal(0);
+  /** In percent, it is the share of the highest level: the second of five speeds is 40 %. */
+  protected readonly shownLevel = computed(() =>
+    this.format() === 'PERCENTAGE' ? (this.dimmer() * 100) / this.max() : this.dimmer(),
+  );
   protected readonly isSmall = this.tablet.smallSize;
   /** True during a drag, when new states of the box must not move the handle. */
   private isDragged = false;
