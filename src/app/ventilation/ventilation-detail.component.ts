@@ -57,6 +57,11 @@ import { isStepMode, tickAngles, topSpeed } from './fan-speed';
     }
   `,
   styles: `
+    /* Leaves room for the turbo button. */
+    :host {
+      --tn-dial-limit: clamp(20rem, 100cqh - 34rem, 50dvh);
+    }
+
     svg {
       width: 100%;
       stroke: var(--tn-text-soft);
