@@ -354,7 +354,7 @@ export const TOURS = {
   webcam: dashboard(...WEBCAM),
   sequences: dashboard(SEQUENCES),
   'side-menu': dashboard(
-    fromMenu('my-home-status', 'Home status', page('sequencesList', 'Night')),
+    fromMenu('my-home-status', 'Sequences by status', page('sequencesList', 'Night')),
     ENERGY,
     fromMenu('my-cameras', 'Cameras'),
     fromMenu('my-alarms', 'Alarms', AS_WIDGETS, page('code', tile('Night alarm'))),
