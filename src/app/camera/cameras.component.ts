@@ -45,10 +45,6 @@ const IN_USE: unknown[] = ['DISCOVERED_AND_ACCEPTED', 'NOT_DISCOVERED'];
         max-width: 68rem;
       }
     }
-
-    .tn-hint {
-      text-align: center;
-    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

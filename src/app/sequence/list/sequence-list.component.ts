@@ -56,11 +56,6 @@ import { SequenceGroupsService } from '../sequence-groups.service';
       height: 8rem;
       font-size: 4rem;
     }
-
-    .tn-hint {
-      margin-top: var(--tn-space-l);
-      text-align: center;
-    }
   `,
   host: { class: 'tn-column' },
   changeDetection: ChangeDetectionStrategy.OnPush,
