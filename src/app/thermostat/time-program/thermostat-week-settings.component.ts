@@ -75,6 +75,19 @@ export function newWeekSetting(now = dayjs()): WeekSetting {
       grid-template-columns: 1fr 1fr;
       gap: var(--tn-space-m);
     }
+
+    /* On phones held sideways, days and time share a row. */
+    @media (min-width: 600px) and (max-height: 520px) {
+      :host {
+        grid-template-columns: 1fr auto;
+      }
+
+      h2,
+      .tn-segments,
+      footer {
+        grid-column: 1 / -1;
+      }
+    }
   `,
   host: { class: 'tn-card', tabindex: '-1', role: 'group', 'aria-labelledby': 'week-setting' },
   changeDetection: ChangeDetectionStrategy.OnPush,
