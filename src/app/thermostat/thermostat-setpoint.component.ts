@@ -14,6 +14,7 @@ const STEP = 0.5;
       <button
         type="button"
         class="tn-disc"
+        data-repeats
         [style.order]="button.by * 2"
         [attr.aria-label]="button.label | translate"
         [disabled]="after(button.by) === undefined"

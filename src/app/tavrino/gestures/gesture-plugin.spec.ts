@@ -18,6 +18,8 @@ import { Gesture } from './gesture-plugin';
       </button>
     </div>
     <i (tap)="note('icon', $event)"></i>
+    <textarea></textarea>
+    <button class="plus" data-repeats></button>
   `,
 })
 class GestureComponent {
@@ -113,6 +115,22 @@ describe('GesturePlugin', () => {
     button.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true, button: 2 }));
     askForMenu(2);
     expect(gestures).toHaveLength(3);
+  });
+
+  it.each([
+    ['button', 'Enter', 'once'],
+    ['input', 'Enter', 'once'],
+    ['input', ' ', 'again and again'],
+    ['textarea', 'Enter', 'again and again'],
+    ['.plus', 'Enter', 'again and again'],
+  ])('lets a held key act on %s (%s) %s', (selector, key, expected) => {
+    const push = (repeat: boolean) =>
+      page
+        .querySelector(selector)!
+        .dispatchEvent(
+          new KeyboardEvent('keydown', { key, repeat, bubbles: true, cancelable: true }),
+        );
+    expect([push(false), push(true)]).toEqual([true, expected !== 'once']);
   });
 
   it('takes the focus away from an input', () => {

@@ -32,6 +32,8 @@ const TOUCH_ACTIONS: Record<string, string | undefined> = {
   pinch: 'none',
   pinchend: 'none',
 };
+/** Where a held Enter goes on: in texts, and on buttons such as "+" and "−". */
+const REPEATING = 'textarea, [data-repeats]';
 
 interface Finger {
   target: EventTarget;
@@ -62,7 +64,7 @@ export class GesturePlugin extends EventManagerPlugin implements OnDestroy {
     super(document);
     this.guard = new TapGuard(document);
     const options = { capture: true, signal: this.end.signal };
-    document.addEventListener('keydown', () => (this.isTyping = true), options);
+    document.addEventListener('keydown', (event) => this.push(event), options);
     // Two taps with a typed text between them are no double tap
     document.addEventListener('beforeinput', () => this.guard.reset(), options);
     document.addEventListener('wheel', () => this.guard.reset(), { ...options, passive: true });
@@ -118,6 +120,18 @@ export class GesturePlugin extends EventManagerPlugin implements OnDestroy {
       Math.abs(now.clientX - start.clientX) > Math.abs(now.clientY - start.clientY);
     if (isSideways && this.hasMoved) event.preventDefault();
   };
+
+  /**
+   * A held key sends its event again and again. Enter acts only once, or it would switch a lamp each time, and go on
+   * acting on what it has opened.
+   */
+  private push(event: KeyboardEvent): void {
+    this.isTyping = true;
+    if (event.key !== 'Enter' || !event.repeat) return;
+    if ((event.target as Element).matches(REPEATING)) return;
+    event.preventDefault();
+    event.stopImmediatePropagation();
+  }
 
   private touch(event: PointerEvent): void {
     clearTimeout(this.pressTimer);
