@@ -153,6 +153,16 @@ describe('the panes', () => {
     await hasFocus(floor);
   });
 
+  it('leave the focus to somebody who is typing', async () => {
+    const { page, go } = await app.visit(TABLET, { address: 'search/fim:group:ground-floor' });
+    const field = page.getByRole('textbox');
+    await field.pressSequentially('ki');
+    await go(`search/fim:group:ground-floor(detail:device-details/${WORKTOP}/${KITCHEN})`);
+    await page.getByRole('heading', { name: 'Worktop' }).waitFor();
+    await page.keyboard.type('tchen');
+    expect(await field.inputValue()).toBe('kitchen');
+  });
+
   it('keep the focus in its place when the focused control vanishes', async () => {
     const { page, go } = await app.visit(TABLET, { address: 'notifications' });
     const focused = page.locator(':focus');

@@ -113,11 +113,15 @@ const isShown = (element: Element) => element.getClientRects().length > 0;
 const canHold = (element: Element | null) =>
   element instanceof HTMLElement && element.tabIndex < 0 && isShown(element);
 
-/** Whether a field of the page or a dialog has taken the focus itself, or it is still where the user left it. */
+/**
+ * Whether a field of the page or a dialog has taken the focus itself, or it is still where the user left it. A text
+ * field keeps it in any pane: pages also open by themselves, and the user would type into them.
+ */
 function isTaken(pane: HTMLElement, container: HTMLElement): boolean {
   const active = document.activeElement!;
   if (active === document.body || active === pane || active.closest('[inert]')) return false;
-  return pane.contains(active) || !container.contains(active);
+  const isTyping = active.matches('input, textarea');
+  return isTyping || pane.contains(active) || !container.contains(active);
 }
 
 /** Names the pane by the page's title until it loses the focus. */

@@ -19,7 +19,7 @@ import { Gesture } from './gesture-plugin';
     </div>
     <i (tap)="note('icon', $event)"></i>
     <textarea></textarea>
-    <button class="plus" data-repeats></button>
+    <button class="plus" data-repeats>+</button>
   `,
 })
 class GestureComponent {
