@@ -2,6 +2,7 @@ import { KeyOf, mergeChanges } from './merge-changes';
 
 const byId: KeyOf = (element) => (element as { id: string }).id;
 const byPlace: KeyOf = (_, index) => index;
+const byNothing: KeyOf = () => undefined;
 
 it.each<[string, unknown, unknown, unknown, unknown, KeyOf?]>([
   ['what only others have changed', 'a', 'a', 'b', 'b'],
@@ -45,6 +46,23 @@ it.each<[string, unknown, unknown, unknown, unknown, KeyOf?]>([
     ['red', 'blue'],
     byPlace,
   ],
+  [
+    'elements without keys: only the removed one goes',
+    ['b', 'c'],
+    ['b'],
+    ['a', 'b', 'c'],
+    ['a', 'b'],
+    byNothing,
+  ],
+  [
+    'elements without keys: one is exchanged again',
+    ['b', 'x'],
+    ['c', 'x'],
+    ['a', 'x'],
+    ['c', 'x'],
+    byNothing,
+  ],
+  ['elements without keys: one is added', [], ['b'], ['a'], ['a', 'b'], byNothing],
   [
     'a day that only the user has',
     {},

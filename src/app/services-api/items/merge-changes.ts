@@ -1,6 +1,6 @@
 import { compareTexts } from '../../utils/compare-texts';
 
-/** Returns a key that identifies an element of a list even after a change. */
+/** Returns a key that identifies an element of a list even after a change; undefined if it has none. */
 export type KeyOf = (element: unknown, index: number) => unknown;
 
 /** Whether the fields of a value only make sense together. */
@@ -35,7 +35,8 @@ export function mergeChanges<T>(
   if (isSame(base, theirs) || isWhole(mine)) return mine;
   const values = [base, mine, theirs];
   if (values.every(Array.isArray)) {
-    const [from, to, other] = values.map((list) => byKey(list as unknown[], keyOf));
+    const from = byKey(base as unknown[], keyOf);
+    const [to, other] = [mine, theirs].map((list) => byKey(list as unknown[], keyOf, from));
     return [...mergeMaps(from, to, other, keyOf, isWhole).values()] as T;
   }
   if (values.every(isRecord)) {
@@ -51,10 +52,20 @@ const isRecord = (value: unknown): value is object =>
 /** The default key is the whole element, for lists whose elements are only added and removed. */
 const keyOfElement: KeyOf = (element) => textOf(element);
 
-function byKey(list: unknown[], keyOf: KeyOf): Map<unknown, unknown> {
+/**
+ * An element without a key is the same one as in `base`, or else one that was exchanged: it takes the place of one that
+ * is gone.
+ */
+function byKey(list: unknown[], keyOf: KeyOf, base = new Map<unknown, unknown>()) {
+  const keys = list.map(keyOf);
+  const gone = [...base.keys()].filter((key) => !keys.includes(key));
+  list.forEach((element, index) => {
+    const same = gone.findIndex((key) => isSame(base.get(key), element));
+    if (same >= 0) keys[index] ??= gone.splice(same, 1)[0];
+  });
   const elements = new Map<unknown, unknown>();
   list.forEach((element, index) => {
-    let key = keyOf(element, index);
+    let key = keys[index] ?? gone.shift() ?? textOf(element);
     while (elements.has(key)) key = `${key} again`;
     elements.set(key, element);
   });

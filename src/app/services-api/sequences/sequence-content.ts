@@ -14,8 +14,14 @@ interface Row {
   configuration?: object;
 }
 
-/** A key for merging lists. The notification, the home-status condition and played sequences have no id. */
-export const keyOfRow = (row: unknown) => (row as Row).id ?? (row as Row).type;
+/** Rows of which a sequence has only one. They have no id; nor have played sequences and some rows of other clients. */
+const SINGLE = ['NOTIFICATION', 'HOMESTATUS_CONDITION'];
+
+/** A key for merging lists. */
+export const keyOfRow = (row: unknown) => {
+  const { id, type = '' } = row as Row;
+  return id ?? (SINGLE.includes(type) ? type : undefined);
+};
 
 /** All elements except the notification: an operation with another one's arguments would be a third command. */
 export const isWholeRow = (value: unknown): boolean => {
