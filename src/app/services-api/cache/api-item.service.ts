@@ -137,7 +137,10 @@ export class ApiItemService<T extends ApiItem> {
 
   /** Requests a listed item again, even if it was requested just before. */
   refresh(id: string): void {
-    if (this.byId.has(id)) this.load(id);
+    const item = this.byId.get(id);
+    if (!item) return;
+    item.endRun();
+    this.load(id);
   }
 
   /** Call it when events may have been missed: marks all items as possibly old until they are read again. */
@@ -239,8 +242,8 @@ export class ApiItemService<T extends ApiItem> {
       const isNews = () =>
         isConfirmed || known.isChanging || JSON.stringify(known) !== JSON.stringify(item);
       if (known !== item && isNews()) known.receive(item.information.value, item.asked);
-      if (item.mayBeOld) known.mayBeOld = true;
-      else known.markRead();
+      if (!item.isRemembered) known.markRead();
+      known.mayBeOld = item.mayBeOld;
     }
     if (removeNonExistentItems) {
       const newIds = new Set(newItems.map(({ id }) => id));
@@ -431,7 +434,7 @@ export class ApiItemService<T extends ApiItem> {
 
   private ask(filter: string): Observable<ItemsAnswer> {
     return defer(() => this.configurationAccessApi.getItems(filter, 0, MOST_ITEMS)).pipe(
-      takeUntil(this.reset$),
+      takeUntil(this.serverManager.sessionChanges$),
     );
   }
 

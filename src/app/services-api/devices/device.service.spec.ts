@@ -156,12 +156,10 @@ describe('DeviceService', () => {
 
     void rename('Sleep well');
     await wait(2000);
-    expect(stored()).toMatchObject({ itemName: 'Good night', actions });
-    devices.get('good-night');
-    await wait(500);
     expect(stored()).toMatchObject({ itemName: 'Sleep well', actions });
 
     box.dropSocket();
+    box.faults.add({ path: '/items?', delay: 1e8, times: 1 });
     const refused = expect(rename('Never')).rejects.toBeTruthy();
     await wait(10_400);
     await refused;

@@ -111,6 +111,21 @@ describe('what the user changes', () => {
     expect(lamp.information.value!.isOn).toBe(true);
   });
 
+  it('shows the wish until a slow device follows, even if it is read meanwhile', async () => {
+    const lamp = TestBed.inject(DeviceService).find(LAMP)!;
+    box.home.change(box.home.get(LAMP), { isOn: true });
+    await wait(20_000);
+    box.eventDelay = 1e9;
+    void lamp.switchOff();
+    await wait();
+    box.home.get(LAMP).properties['isOn'] = true; // it takes its time
+    await wait(700);
+    await TestBed.inject(DeviceService).reset();
+    expect(lamp.information.value!.isOn).toBe(false);
+    await wait(12_000);
+    expect(lamp.information.value!.isOn).toBe(true);
+  });
+
   it('reads where a drive was stopped if the box doesn’t report it', async () => {
     const blind = TestBed.inject(DeviceService).find(BLIND)!;
     box.eventDelay = 1e8;
@@ -181,8 +196,11 @@ describe('what the user changes', () => {
     expect(stored()).toEqual(['a', 'b', 'x']);
   });
 
-  it('carries out no refused edit with the next one', async () => {
-    box.faults.add({ path: 'updateItemData', status: 500, delay: 500, times: 1 });
+  it.each([
+    ['refused', 500],
+    ['unanswered', 504],
+  ])('carries out no %s edit with the next one', async (_, status) => {
+    box.faults.add({ path: 'updateItemData', status, delay: 500, times: 1 });
     add('b');
     add('c');
     expect(shown()).toEqual(['a', 'b', 'c']);
@@ -199,6 +217,15 @@ describe('what the user changes', () => {
     const outcomes = Promise.allSettled([save(), save()]);
     await wait(1000);
     expect((await outcomes).map(({ status }) => status)).toEqual(['rejected', 'rejected']);
+  });
+
+  it('writes the next edit though the one before gets no answer', async () => {
+    box.faults.add({ path: 'updateItemData', delay: 1e8, times: 1 });
+    void user.updateData('speedUnit', 'm/s');
+    await wait(1000);
+    add('b');
+    await wait(20_000);
+    expect(stored()).toEqual(['a', 'b']);
   });
 
   it('shows edits and settings that the box does not report, and reads them', async () => {
@@ -229,6 +256,7 @@ describe('what the user changes', () => {
   it('carries out no edit that has waited in vain for the box', async () => {
     const unit = () => readItemData(box.home.get(SETTINGS).properties['itemData']).temperatureUnit;
     box.dropSocket();
+    box.faults.add({ path: 'getCurrentUserSettings', delay: 1e8, times: 1 });
     void user.updateData('temperatureUnit', '°F');
     await wait(12_000);
     await box.login();
@@ -373,6 +401,23 @@ describe('what the user changes', () => {
     expect(item.properties['actions']).toEqual(playing('c').actions);
   });
 
+  it('deletes the chosen one of several played sequences after another deletion was refused', async () => {
+    const item = box.home.get(SEQUENCE);
+    const sequence = TestBed.inject(DeviceService).find(SEQUENCE)!;
+    const playing = (...uids: string[]) => ({
+      ...(item.properties as unknown as SequenceContent),
+      actions: uids.map((uid) => ({ type: 'SEQUENCE_OPERATION', configuration: { uid } })),
+    });
+    box.home.change(item, { actions: playing('a', 'b', 'c').actions });
+    const path = 'SequenceAdmin/operations/update';
+    box.faults.add({ path, status: 500, delay: 500, times: 1 });
+    void sequence.updateSequence(playing('b', 'c'));
+    await wait(700);
+    void sequence.updateSequence(playing('b'));
+    await wait(3000);
+    expect(item.properties['actions']).toEqual(playing('a', 'b').actions);
+  });
+
   it('shows nothing of what isn’t loaded', async () => {
     const lamp = TestBed.inject(DeviceService).get('fim:device:lamp')!;
     void lamp.switchOn();
@@ -381,16 +426,11 @@ describe('what the user changes', () => {
     expect(lamp.information.value).toBeNull();
   });
 
-  it('is written upon a fresh copy after a lost socket', async () => {
+  it('is written upon a fresh copy while no event socket can be opened', async () => {
     box.dropSocket();
     storeElsewhere('x', 'y');
     add('b');
-    await wait(1000);
-    expect([stored(), shown()]).toEqual([
-      ['x', 'y'],
-      ['a', 'b'],
-    ]);
-    await box.login();
+    expect(shown()).toEqual(['a', 'b']);
     await wait(1000);
     expect([stored(), shown()]).toEqual([
       ['x', 'y', 'b'],

@@ -1,14 +1,4 @@
-import {
-  BehaviorSubject,
-  Observable,
-  Subject,
-  catchError,
-  defer,
-  of,
-  take,
-  throwError,
-  timeout,
-} from 'rxjs';
+import { BehaviorSubject, Observable, Subject, defer, of, take, throwError, timeout } from 'rxjs';
 import { noAnswer } from '../connection/command-order';
 import { TavrinoError, TavrinoErrorType } from '../connection/tavrino-error';
 import { TavrinoErrorService } from '../connection/tavrino-error.service';
@@ -24,7 +14,7 @@ const REPORT_TIME = 10_000;
 /** The same for drives, some of which are only reported at the end of their run. */
 const RUN_TIME = 60_000;
 const DRIVEN = ['isOpen', 'position', 'slatsAngle'];
-/** Milliseconds after which the item is read if there is no response. */
+/** Milliseconds after which the item is read, or an edit fails, if there is no response. */
 const SILENCE_TIME = 20_000;
 /** Milliseconds that an edit waits at most until the record has been read again. */
 const READ_TIME = 10_000;
@@ -38,8 +28,10 @@ interface Wish<T extends object> {
   apply: (information: T) => Partial<T>;
   /** Whether the box has reported the property since the command was given. */
   isReported?: boolean;
-  /** From when on a read of the item includes the effect, in milliseconds since the epoch. */
-  answered?: number;
+  /** Whether reports are shown: not until shortly after the response. */
+  isAnswered?: boolean;
+  /** From when on a read of the item counts, in milliseconds since the epoch: many devices take their time. */
+  due?: number;
 }
 
 /** The user's changes that the box hasn't confirmed. Only exists while there are any. */
@@ -97,7 +89,7 @@ export abstract class SharedRecord<T extends object> {
     const before = own.held;
     for (const value of own.wholeValues.values()) value.receive(before, information, asked);
     own.held = information;
-    own.wishes = own.wishes.filter(({ answered = Infinity }) => answered > asked);
+    own.wishes = own.wishes.filter(({ due = Infinity }) => due > asked);
     this.show();
   }
 
@@ -123,15 +115,18 @@ export abstract class SharedRecord<T extends object> {
     );
   }
 
-  /** The same for the user's edits: fails, with an error message, if it takes too long. */
+  /** The same for the user's edits: asks the box if need be. Fails, with an error message, if it takes too long. */
   whenFresh(): Observable<unknown> {
-    return this.whenRead().pipe(
-      timeout({ each: READ_TIME, with: () => throwError(() => noAnswer()) }),
-      catchError((error) => {
-        SharedRecord.errorService.addError(new TavrinoError(error, TavrinoErrorType.ServerError));
-        return throwError(() => error);
-      }),
-    );
+    return defer(() => {
+      if (this.mayBeOld) this.readAgain();
+      return inTime(this.whenRead(), READ_TIME);
+    });
+  }
+
+  /** Lets the next read tell where a drive is, since it may have been stopped. */
+  endRun(): void {
+    for (const wish of this.own?.wishes ?? [])
+      if (wish.due && isDriven(wish)) wish.due = Date.now();
   }
 
   /** For items whose state is in doubt. */
@@ -166,9 +161,11 @@ export abstract class SharedRecord<T extends object> {
     const timer = setTimeout(() => this.awaitReport(wishes, 0), SILENCE_TIME);
     return (isDone) => {
       clearTimeout(timer);
-      const time = wishes.some(({ name }) => DRIVEN.includes(name)) ? RUN_TIME : REPORT_TIME;
-      if (isDone) setTimeout(() => this.awaitReport(wishes, time), LAG_TIME);
-      else own.wishes = own.wishes.filter((wish) => !wishes.includes(wish));
+      const time = wishes.some(isDriven) ? RUN_TIME : REPORT_TIME;
+      if (isDone) {
+        for (const wish of wishes) wish.due = Date.now() + time;
+        setTimeout(() => this.awaitReport(wishes, time), LAG_TIME);
+      } else own.wishes = own.wishes.filter((wish) => !wishes.includes(wish));
       this.show();
     };
   }
@@ -186,7 +183,9 @@ export abstract class SharedRecord<T extends object> {
       value = new WholeValue<T>(name, this, SharedRecord.waitingWrites);
       own.wholeValues.set(name, value);
     }
-    return ignorable(value.edit(values, options));
+    // Later edits wait for the response
+    const write = (all: Record<string, unknown>) => inTime(options.write(all), SILENCE_TIME);
+    return ignorable(value.edit(values, { ...options, write }));
   }
 
   /** Returns a copy with these values. */
@@ -200,7 +199,10 @@ export abstract class SharedRecord<T extends object> {
 
   /** Shows what the box has reported, or reports within this time. Otherwise the item is read. */
   private awaitReport(wishes: Wish<T>[], time: number): void {
-    for (const wish of wishes) wish.answered = Date.now();
+    for (const wish of wishes) {
+      wish.isAnswered = true;
+      wish.due ??= Date.now();
+    }
     this.show();
     setTimeout(() => {
       const isOpen = this.own?.wishes.some((wish) => wishes.includes(wish));
@@ -212,7 +214,7 @@ export abstract class SharedRecord<T extends object> {
   show(): void {
     const { own } = this;
     if (!own) return;
-    own.wishes = own.wishes.filter(({ isReported, answered }) => !isReported || !answered);
+    own.wishes = own.wishes.filter(({ isReported, isAnswered }) => !isReported || !isAnswered);
     let shown = own.held;
     for (const { name, apply } of own.wishes) {
       if (shown) shown = this.lay(shown, pick(apply(shown), [name]));
@@ -223,4 +225,16 @@ export abstract class SharedRecord<T extends object> {
     if (!own.wishes.length && !own.wholeValues.size) this.own = undefined;
     this.information.next(shown);
   }
+}
+
+const isDriven = ({ name }: { name: string }) => DRIVEN.includes(name);
+
+/** Fails, with an error message, if there is no answer within this time. */
+function inTime<R>(answer$: Observable<R>, time: number): Observable<R> {
+  const fail = () => {
+    const error = noAnswer();
+    SharedRecord.errorService.addError(new TavrinoError(error, TavrinoErrorType.ServerError));
+    return throwError(() => error);
+  };
+  return answer$.pipe(timeout({ each: time, with: fail }));
 }
