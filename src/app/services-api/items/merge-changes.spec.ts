@@ -64,6 +64,14 @@ it.each<[string, unknown, unknown, unknown, unknown, KeyOf?]>([
   ],
   ['elements without keys: one is added', [], ['b'], ['a'], ['a', 'b'], byNothing],
   [
+    'the days of a trigger but the one that was refused',
+    'MONDAY;TUESDAY',
+    'MONDAY;TUESDAY;WEDNESDAY',
+    'MONDAY',
+    'MONDAY;WEDNESDAY',
+  ],
+  ['the recipients but the one that was refused', '["ana"]', '["ana","ben"]', '[]', '["ben"]'],
+  [
     'a day that only the user has',
     {},
     { monday: [1] },

@@ -3,8 +3,18 @@ import { compareTexts } from '../../utils/compare-texts';
 /** Returns a key that identifies an element of a list even after a change; undefined if it has none. */
 export type KeyOf = (element: unknown, index: number) => unknown;
 
-/** Whether the fields of a value only make sense together. */
-export type IsWhole = (value: unknown) => boolean;
+/** Whether the fields of a value only make sense together. Also gets the version changed by others. */
+export type IsWhole = (mine: unknown, theirs: unknown) => boolean;
+
+/** Lists that the box stores as one text: days of the week and recipients. */
+const LIST_TEXTS = [
+  { form: /^(\w+DAY(;|$))+$/, entry: /\w+/g, write: (days: string[]) => days.join(';') },
+  {
+    form: /^\[("[^"\\]*",?)*\]$/,
+    entry: /"[^"]*"/g,
+    write: (names: string[]) => `[${names.join()}]`,
+  },
+];
 
 /** JSON to compare values: independent of the order of fields, and null is the same as no field. */
 const textOf = (value: unknown): string =>
@@ -32,8 +42,16 @@ export function mergeChanges<T>(
   isWhole: IsWhole = () => false,
 ): T {
   if (isSame(base, mine)) return theirs;
-  if (isSame(base, theirs) || isWhole(mine)) return mine;
+  if (isSame(base, theirs) || isWhole(mine, theirs)) return mine;
   const values = [base, mine, theirs];
+  const listText = LIST_TEXTS.find(({ form }) =>
+    values.every((value) => typeof value === 'string' && form.test(value)),
+  );
+  if (listText) {
+    const { entry, write } = listText;
+    const [from, to, other] = values.map((text) => [...((text as string).match(entry) ?? [])]);
+    return write(mergeChanges(from, to, other)) as T;
+  }
   if (values.every(Array.isArray)) {
     const from = byKey(base as unknown[], keyOf);
     const [to, other] = [mine, theirs].map((list) => byKey(list as unknown[], keyOf, from));

@@ -11,7 +11,7 @@ export interface SequenceContent {
 interface Row {
   id?: string;
   type?: string;
-  configuration?: object;
+  configuration?: { days?: string | null };
 }
 
 /** Rows of which a sequence has only one. They have no id; nor have played sequences and some rows of other clients. */
@@ -23,11 +23,15 @@ export const keyOfRow = (row: unknown) => {
   return id ?? (SINGLE.includes(type) ? type : undefined);
 };
 
-/** All elements except the notification: an operation with another one's arguments would be a third command. */
-export const isWholeRow = (value: unknown): boolean => {
-  const { type, configuration } = (value ?? {}) as Row;
-  return !!configuration && type !== 'NOTIFICATION';
-};
+/**
+ * All elements except the notification, since an operation with another one's arguments would be a third command, and
+ * weekly triggers, whose days are chosen one by one.
+ */
+export const isWholeRow = (...versions: unknown[]): boolean =>
+  versions.some((version) => {
+    const { type, configuration } = (version ?? {}) as Row;
+    return !!configuration && type !== 'NOTIFICATION' && !configuration.days;
+  });
 
 /** Translation key of the error message if the sequence has too many elements; otherwise null. */
 export function exceededLimit({ actions, conditions, triggers }: SequenceContent): string | null {
