@@ -26,7 +26,6 @@ import { TabletService } from '../tablet.service';
 import { ListEndDirective } from '../tavrino/gestures/list-end.directive';
 import { LoadingComponent } from '../tavrino/frames/loading/loading.component';
 import { ThemeService } from '../services-api/users/theme.service';
-import { chosenTheme } from '../tavrino/loaders/device-entry';
 import { WidgetLoaderComponent } from '../tavrino/loaders/widget-loader.component';
 import { DashboardService } from '../tavrino/services/dashboard.service';
 import { RoundButtonComponent } from '../tavrino/controls/round-button/round-button.component';
@@ -98,7 +97,7 @@ export class DashboardComponent implements OnInit {
     theme: ThemeService,
     lifecycle: LifecycleService,
   ) {
-    this.widgetsObservable = combineLatest([chosenTheme(theme), this.chosenWidgets()]).pipe(
+    this.widgetsObservable = combineLatest([theme.current, this.chosenWidgets()]).pipe(
       lifecycle.waitForDevicesLoadingOperator(),
       map(([theme, widgets]) => widgets.filter((widget) => theme.widgets[widget?.type])),
       shareReplay({ bufferSize: 1, refCount: true }),

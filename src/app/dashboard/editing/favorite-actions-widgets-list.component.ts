@@ -38,7 +38,6 @@ import {
 import { RoundButtonComponent } from '../../tavrino/controls/round-button/round-button.component';
 import { GenericSettingsMenuComponent } from '../../tavrino/frames/generic-settings-menu/generic-settings-menu.component';
 import { LoadingComponent } from '../../tavrino/frames/loading/loading.component';
-import { chosenTheme } from '../../tavrino/loaders/device-entry';
 import { DashboardService } from '../../tavrino/services/dashboard.service';
 import { PopInService } from '../../tavrino/services/pop-in.service';
 import { Candidate } from './candidates';
@@ -158,7 +157,7 @@ export class FavoriteActionsWidgetsListComponent implements OnInit, OnDestroy {
         map((variant) => variant === 'dashboardHome'),
         distinctUntilChanged(),
       ),
-      chosenTheme(this.theme),
+      this.theme.current,
     ])
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(([user, isHome, { widgets }]) => {

@@ -31,7 +31,6 @@ import { Theme } from '../../../../theme/theme';
 import { ServerManagerService } from '../../services-api/connection/server-manager.service';
 import { untilAnswered } from '../../services-api/connection/until-answered';
 import { ThemeService } from '../../services-api/users/theme.service';
-import { chosenTheme } from '../../tavrino/loaders/device-entry';
 import { PopInService } from '../../tavrino/services/pop-in.service';
 import { MobileWidgetAction } from '../mobile-widget-action';
 import { WidgetButtons } from './widget-buttons';
@@ -153,7 +152,7 @@ export class WidgetKeeper {
           // Also save loaded buttons, since the last logout has hidden them
           actionsSubject.pipe(filter((actions) => actions !== loaded || actions.length > 0)),
           this.connectionWithRemoteAccess$,
-          chosenTheme(this.themes),
+          this.themes.current,
         ]);
       }),
       map(([actions, connection, theme]) => (this.draft = { ...connection, actions, theme })),

@@ -1,5 +1,14 @@
 import { Injectable } from '@angular/core';
-import { Observable, filter, map, shareReplay, switchMap, take, tap } from 'rxjs';
+import {
+  Observable,
+  distinctUntilKeyChanged,
+  filter,
+  map,
+  shareReplay,
+  switchMap,
+  take,
+  tap,
+} from 'rxjs';
 import { Theme } from '../../../../theme/theme';
 import { themeDocument } from '../../../../theme/theme-document';
 import { themes } from '../../../../theme/themes';
@@ -13,7 +22,7 @@ import { toSettings } from './user-settings';
 export class ThemeService {
   readonly themes = themes;
 
-  /** Emits the theme again when the user's settings change. Keeps the last one after a logout. */
+  /** Emits only when the user chooses another theme: views are built anew with it. Keeps the last one after a logout. */
   readonly current: Observable<Theme>;
 
   constructor(
@@ -25,6 +34,7 @@ export class ThemeService {
       switchMap(() => users.getCurrentUser()),
       toSettings,
       map(({ itemData }) => this.initializeTheme(itemData.currentTheme)),
+      distinctUntilKeyChanged('id'),
       tap(({ mainThemeColor }) =>
         document.documentElement.style.setProperty('--tn-accent', mainThemeColor),
       ),

@@ -7,7 +7,6 @@ import { TabletService } from '../../tablet.service';
 import { closeWhenMissing } from '../frames/close-when-missing';
 import { ChosenView, ChosenViewComponent, chooseView } from './chosen-view.component';
 import { ComponentRegistryService } from './component-registry.service';
-import { chosenTheme } from './device-entry';
 import { ThemeService } from '../../services-api/users/theme.service';
 
 /** Shows the menu that the theme has for a device's type. */
@@ -44,7 +43,7 @@ export class ContextMenuLoaderComponent {
           );
           return combineLatest({
             device: [device],
-            theme: chosenTheme(theme),
+            theme: theme.current,
             deviceType: deviceType$,
           });
         }),

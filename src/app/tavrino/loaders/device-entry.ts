@@ -1,14 +1,10 @@
-import { Observable, combineLatest, distinctUntilKeyChanged, filter, map, take } from 'rxjs';
+import { Observable, combineLatest, filter, map, take } from 'rxjs';
 import { DeviceEntry, Theme } from '../../../../theme/theme';
 import { Device } from '../../services-api/devices/device';
 import { DeviceInformation } from '../../services-api/devices/device-information';
 import { isMereBell, typeOf } from '../../services-api/devices/device-types';
 import { ThemeService } from '../../services-api/users/theme.service';
 import { ComponentRegistryService } from './component-registry.service';
-
-/** The theme, but not again whenever the user's settings change: views would be built anew for nothing. */
-export const chosenTheme = ({ current }: ThemeService): Observable<Theme> =>
-  current.pipe(distinctUntilKeyChanged('id'));
 
 /** The theme's entry for a device or sequence. Emits when its type is known, and again when the theme changes. */
 export function deviceEntry(
@@ -19,7 +15,7 @@ export function deviceEntry(
     filter((information) => !!information),
     take(1),
   );
-  return combineLatest([chosenTheme(theme), information$]).pipe(
+  return combineLatest([theme.current, information$]).pipe(
     map(([{ devices }, information]) => devices[typeOf(information)]),
   );
 }

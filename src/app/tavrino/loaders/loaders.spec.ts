@@ -1,7 +1,7 @@
 import { Component, Type, input } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
-import { BehaviorSubject, of } from 'rxjs';
+import { of } from 'rxjs';
 import { Theme } from '../../../../theme/theme';
 import { setInputs } from '../../../testing/set-inputs';
 import { Device } from '../../services-api/devices/device';
@@ -59,11 +59,9 @@ const theme: Partial<Theme> = {
 };
 
 describe('loaders', () => {
-  let current: BehaviorSubject<Partial<Theme>>;
   const devices = new Map<string, Device>();
 
   beforeEach(() => {
-    current = new BehaviorSubject(theme);
     for (const [id, information] of Object.entries({
       lamp: { deviceType: 'LIGHT' },
       'good-night': { automationType: 'SEQUENCE' },
@@ -75,7 +73,7 @@ describe('loaders', () => {
     const get = (id?: string) => (id ? { id } : null);
     TestBed.configureTestingModule({
       providers: [
-        { provide: ThemeService, useValue: { current } },
+        { provide: ThemeService, useValue: { current: of(theme) } },
         {
           provide: DeviceService,
           useValue: { get: (id: string) => devices.get(id), isMissing: () => of(false) },
@@ -141,12 +139,11 @@ describe('loaders', () => {
   it.each([
     ['tile', ProductItemLoaderComponent, { deviceId: 'lamp' }],
     ['menu', ContextMenuLoaderComponent, {}],
-  ])('keep their %s while the same theme is published again', (_, type, inputs) => {
+  ])('keep their %s while its device changes', (_, type, inputs) => {
     const { fixture, text } = show(type, inputs);
     const view = () => fixture.nativeElement.querySelector('ng-component');
     const before = view();
     expect(before).not.toBeNull();
-    current.next({ ...theme });
     devices.get('lamp')!.change({ isOn: true });
     text();
     expect(view()).toBe(before);

@@ -11,7 +11,6 @@ import { Theme, WidgetEntry } from '../../../../theme/theme';
 import { Widget } from '../../services-api/users/favorite';
 import { ChosenView, ChosenViewComponent, chooseView } from './chosen-view.component';
 import { ComponentRegistryService } from './component-registry.service';
-import { chosenTheme } from './device-entry';
 import { ThemeService } from '../../services-api/users/theme.service';
 
 /** Shows the view that the theme has for the type of a dashboard widget. */
@@ -43,15 +42,13 @@ export class WidgetLoaderComponent implements OnInit {
 
   ngOnInit(): void {
     const widget = this.widget();
-    chosenTheme(this.theme)
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe((theme) => {
-        this.entry.set(widgetEntry(theme, widget));
-        const view = chooseView(this.registry, this.entry(), { widget });
-        if (!view) return;
-        this.view.set(view);
-        this.shown.set(widget);
-      });
+    this.theme.current.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((theme) => {
+      this.entry.set(widgetEntry(theme, widget));
+      const view = chooseView(this.registry, this.entry(), { widget });
+      if (!view) return;
+      this.view.set(view);
+      this.shown.set(widget);
+    });
   }
 }
 
