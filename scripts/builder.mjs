@@ -4,8 +4,7 @@ import { buildApplication } from '@angular/build';
 /*
  * Angular's own builder, with plugins for its bundler. Angular doesn't promise to keep `codePlugins`. Should it
  * go, name "@angular/build:application" as the builder in `angular.json`, and delete this file and
- * `builders.json`: the app works the same, but in hundreds of small files. The first download is then a quarter
- * larger (395 kB for 319 kB), and the start to the dashboard takes 4.1 times that of an empty page, not 2.1.
+ * `builders.json`: the app works the same, but in hundreds of small files, which take longer to load.
  */
 
 /** The module that `main.ts` imports: it holds all code of the first screens. */

@@ -9,7 +9,7 @@ const FEATURE = /^src\/app\/(?!(?:start-up|tavrino|panes|services-api|utils)\/)(
 
 /** From top to bottom. A file belongs to the first layer that matches, and may import from it and those below. */
 const LAYERS = [
-  ['tests and tools', new RegExp(`${TEST.source}|^(e2e|bench|scripts|scratch)/`)],
+  ['tests and tools', new RegExp(`${TEST.source}|^(e2e|bench|scripts)/`)],
   ['demo', /^demo\//],
   ['the root screen', /^src\/(main\.ts|app\/app\.)/],
   ['start-up', /^src\/app\/start-up\//],

@@ -17,8 +17,7 @@ import { backgrounds, defaultIcons } from './galleries';
 import { options } from './options/options';
 import { Options, Theme, ThemePart, ThemeVariables } from './theme';
 
-/** The files that the theme consists of, in alphabetical order. */
-// prettier-ignore
+/** The files that the theme consists of. */
 export const PARTS: ((variables: ThemeVariables) => ThemePart)[] = [
   alarms,
   cameras,

@@ -12,6 +12,7 @@ import { MobileWidgetAction, OPEN_IN_THE_APP } from './mobile-widget-action';
 @Injectable({ providedIn: 'root' })
 export class MobileWidgetService {
   readonly isAvailable = !!inject(SqlDatabases);
+  /** Also set by `WidgetKeeper`, which loads it. */
   readonly actionsSubject = new BehaviorSubject<MobileWidgetAction[]>([]);
   /** Whether the current box's list has loaded. Until then it is empty, and nothing is saved. */
   readonly isLoaded = signal(false);

@@ -50,7 +50,7 @@ const READ_FAILURE_TIME = 60_000;
 /** Handles all requests: counts running commands, reports errors, and never sends the login to another box. */
 @Injectable({ providedIn: 'root' })
 export class HttpInterceptorService implements HttpInterceptor {
-  /** Base URL of the box of the current session. */
+  /** Base URL of the box of the current session. Set by `ServerManagerService`. */
   static readonly serverInformation = new BehaviorSubject('');
 
   /** Time of the last failure of each read. */

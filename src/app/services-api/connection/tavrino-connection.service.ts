@@ -18,7 +18,10 @@ export class TavrinoConnectionService {
   /** Whether it was lost and hasn't opened since. */
   isLost = false;
   readonly pendingRequestsStatus: Observable<boolean>;
-  /** Emits the id of an item that has to be read again, since a command has failed or its effect wasn't reported. */
+  /**
+   * Emits the id of an item that has to be read again, since a command has failed or its effect wasn't reported. Set by
+   * the interceptor, `CommandOrder` and `SharedRecord`.
+   */
   readonly doubtfulItems$ = new Subject<string>();
 
   private readonly pending = new ReplaySubject<boolean>(1);

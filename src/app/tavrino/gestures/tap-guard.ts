@@ -1,13 +1,13 @@
 /** Maximum time between two taps of a double tap, in milliseconds. */
 export const DOUBLE_TAP_TIME = 500;
+/** Maximum distance between them, in pixels. */
+const DOUBLE_TAP_DISTANCE = 30;
+const OFFSETS = [0, -DOUBLE_TAP_DISTANCE, DOUBLE_TAP_DISTANCE];
 /** After this time, in milliseconds, the user has seen what is there and taps it on purpose. */
 const LOOK_TIME = 1000;
 /** For how long a touch may still bring something else under the finger, in milliseconds, and how often to look. */
 const WATCH_TIME = 5000;
 const WATCH_PERIOD = 100;
-/** Maximum distance between them, in pixels. */
-const DOUBLE_TAP_DISTANCE = 30;
-const OFFSETS = [0, -DOUBLE_TAP_DISTANCE, DOUBLE_TAP_DISTANCE];
 const CONTROLS = 'button, input, select, textarea, label, a, [tabindex="0"]';
 /** Controls that only navigate. They stay quick, so that two taps on Back go back two pages. */
 const NAVIGATION = '.tn-nav, .tn-row.link';
