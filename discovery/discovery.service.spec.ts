@@ -6,6 +6,7 @@ import { FoundService } from '../src/platform/zeroconf';
 import { CompatibilityService } from './compatibility.service';
 import { Credentials } from './credentials';
 import { DiscoveryService } from './discovery.service';
+import { PingService } from './ping.service';
 import { SERVER_STATUS, Server } from './server';
 import { StorageService } from './storage.service';
 import { FakeBoxes } from './testing/fake-boxes';
@@ -43,6 +44,12 @@ describe('DiscoveryService', () => {
         ),
       ),
     );
+
+  const announcement = (address: string, sn = 'AB12CD34') => ({
+    name: 'HOMEBOX',
+    txt: { sn },
+    addresses: ['fe80::1', address],
+  });
 
   const stored = (options = {}) =>
     new StorageService().saveServer(
@@ -103,11 +110,35 @@ describe('DiscoveryService', () => {
     const discovery = start(new FakeBoxes({ 'http://10.0.0.9': { ...HOME, addr: '10.0.0.9' } }));
     expect(await checked(discovery)).toMatchObject({ status: SERVER_STATUS.KO });
 
-    network.next({ name: 'HOMEBOX', txt: { sn: 'AB12CD34' }, addresses: ['fe80::1', '10.0.0.9'] });
+    network.next(announcement('10.0.0.9'));
 
     await vi.waitFor(async () =>
-      expect(await checked(discovery)).toMatchObject({ status: SERVER_STATUS.OK, ip: '10.0.0.9' }),
+      expect(await checked(discovery)).toMatchObject({ status: SERVER_STATUS.OK }),
     );
+    const server = new Server({ serialNumber: 'AB12CD34', ip: '10.0.0.1' });
+    const restored = await discovery.autoReconnect({ server, credentials: ana });
+    expect(restored.server.httpEndpoint).toBe('http://10.0.0.9');
+    await discovery.loginWithCredentials(discovery.findServer('AB12CD34')!, ana);
+    expect(await new StorageService().getServers()).toMatchObject([{ ip: '10.0.0.9' }]);
+  });
+
+  it('returns to the page’s address, the only one with events in a browser, after a late answer', async () => {
+    const discovery = start(new FakeBoxes({ [location.origin]: HOME, 'http://10.0.0.1': HOME }));
+    const httpEndpoint = 'http://10.0.0.1';
+    const server = new Server({ serialNumber: 'AB12CD34', ip: '10.0.0.1', httpEndpoint });
+    const restored = await discovery.autoReconnect({ server, credentials: ana });
+    expect(restored.server.httpEndpoint).toBe(location.origin);
+  });
+
+  it.each([
+    ['the box’s own refusal', true, { status: 401 }],
+    ['that of a relay without a way to the box', false, { message: 'Unable to request' }],
+  ])('tells a reconnection of %s', async (_, answers, failure) => {
+    const discovery = start(new FakeBoxes({ 'http://10.0.0.1': { ...HOME, password: 'new' } }));
+    vi.spyOn(TestBed.inject(PingService), 'answersAtEndpoint').mockResolvedValue(answers);
+    const server = new Server({ serialNumber: 'AB12CD34', ip: '10.0.0.1' });
+    const reconnection = discovery.autoReconnect({ server, credentials: ana });
+    await expect(reconnection).rejects.toMatchObject(failure);
   });
 
   it.each([
@@ -133,7 +164,7 @@ describe('DiscoveryService', () => {
       const boxes = new FakeBoxes({ [home]: box, [RELAY]: box, 'http://10.0.0.66': guest });
       const discovery = start(boxes);
       await vi.waitFor(() => expect(network.observed).toBe(true));
-      network.next({ name: 'HOMEBOX', txt: { sn: 'AB12CD34' }, addresses: ['10.0.0.66'] });
+      network.next(announcement('10.0.0.66'));
       await vi.waitFor(() =>
         expect(discovery.findServer('AB12CD34')!.status).toBe(SERVER_STATUS.MODIFIED),
       );
@@ -144,6 +175,36 @@ describe('DiscoveryService', () => {
     },
   );
 
+  it('takes no stored box for a new one that a guest announces while the list is read again', async () => {
+    const discovery = start(new FakeBoxes());
+    await vi.waitFor(() => expect(network.observed).toBe(true));
+    vi.spyOn(TestBed.inject(StorageService), 'getServers').mockReturnValue(new Promise(() => {}));
+    network.next(announcement('10.0.0.66'));
+    discovery.refresh();
+    await new Promise((resolve) => setTimeout(resolve, 350));
+    expect(discovery.findServer('AB12CD34')).toBeUndefined();
+  });
+
+  it('logs in to the box, not to a guest who answered in its place while it was off', async () => {
+    await stored({ httpEndpoint: 'http://10.0.0.1' });
+    const addresses = {
+      'http://10.0.0.1': undefined as typeof HOME | undefined,
+      'http://10.0.0.66': { ...HOME, addr: '10.0.0.66' },
+    };
+    const boxes = new FakeBoxes(addresses);
+    const discovery = start(boxes);
+    await checked(discovery);
+    network.next(announcement('10.0.0.66'));
+    await vi.waitFor(async () => expect(await checked(discovery)).toMatchObject({ alive: true }));
+    const typed = new Server({ ip: '10.0.0.66' });
+    expect(await discovery.checkServerHealth(typed)).toMatchObject({ alive: true });
+
+    addresses['http://10.0.0.1'] = HOME;
+    await discovery.loginWithCredentials(discovery.findServer('AB12CD34')!, ana);
+
+    expect(boxes.logins.map((login) => login.split(' ')[0])).toEqual(['http://10.0.0.1']);
+  });
+
   it.each([
     ['waits for a moved box to be found under its name', HOME, true],
     ['does not take another box of that name for it', { ...LAKE, host: 'HOMEBOX' }, false],
@@ -152,7 +213,7 @@ describe('DiscoveryService', () => {
     const server = new Server({ serialNumber: 'AB12CD34', ip: '10.0.0.1', netbios: 'homebox' });
     const login = start(boxes).loginWithCredentials(server, ana);
     await vi.waitFor(() => expect(network.observed).toBe(true));
-    network.next({ name: 'HOMEBOX', txt: { sn: box.sn }, addresses: ['10.0.0.9'] });
+    network.next(announcement('10.0.0.9', box.sn));
     expect(await login).toMatchObject({ alive });
     expect(boxes.logins).toHaveLength(alive ? 1 : 0);
   });
@@ -177,8 +238,8 @@ describe('DiscoveryService', () => {
   });
 
   it('checks each box once, however many watch the list and restart it at its start', async () => {
-    await stored();
-    const boxes = new FakeBoxes({ 'http://10.0.0.1': HOME });
+    await stored({ httpEndpoint: location.origin });
+    const boxes = new FakeBoxes({ [location.origin]: HOME });
     const asked = vi.spyOn(boxes, 'handle');
     const discovery = start(boxes);
     for (let screen = 0; screen < 2; screen++) discovery.serversWithStatus$.subscribe();

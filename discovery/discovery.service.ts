@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, signal } from '@angular/core';
 import { Observable, catchError, filter, firstValueFrom, map, of, tap, timeout } from 'rxjs';
 import { CompatibilityService } from './compatibility.service';
@@ -111,7 +112,7 @@ export class DiscoveryService {
       copy.serverVersion = answer.softwareVersion;
       this.checkCompatibility(copy);
     }
-    this.publishCheck(copy);
+    this.publishCheck(copy, answer.isAnnounced);
     return copy;
   }
 
@@ -129,24 +130,27 @@ export class DiscoveryService {
   }
 
   /**
-   * Checks the box, then logs in to it. If it doesn't answer or has an incompatible version, no login is
-   * sent: the caller has to look at `isUsable`.
+   * Checks the box, then logs in to it, and remembers where that was. If it doesn't answer or has an incompatible
+   * version, no login is sent: the caller has to look at `isUsable`.
    */
   async loginWithCredentials(server: Server, credentials: Credentials): Promise<Server> {
     const checked = await this.checkServerHealth(server);
-    if (checked.isUsable) await this.ping.checkAuthentication(checked, credentials);
+    if (!checked.isUsable) return checked;
+    await this.ping.checkAuthentication(checked, credentials);
+    const { serialNumber, ip, httpEndpoint } = checked;
+    void this.store.change(serialNumber, { ip, httpEndpoint });
     return checked;
   }
 
   /**
    * Tries once to reconnect, in the local network or through the relay. If the user has logged out meanwhile, the
-   * login isn't sent any more.
+   * login isn't sent any more. Fails with the box's response if the box refuses the login.
    */
   async autoReconnect(
     { server, credentials }: Connection,
     isWanted = () => true,
   ): Promise<Connection> {
-    const answer = await this.ping.checkServerStatus(server);
+    const answer = await this.askWhereFound(server, await this.ping.checkServerStatus(server));
     if (!isComplete(answer) || !isWanted()) throw new Error('Unable to reconnect');
     const copy = server.copy();
     copy.appInfos = answer.applicationsInfo;
@@ -154,7 +158,10 @@ export class DiscoveryService {
     try {
       await this.ping.checkAuthentication(copy, credentials);
     } catch (cause) {
-      throw new Error('Unable to request', { cause });
+      // A relay or proxy without a way to the box, or somebody who announces it, may have refused in its place
+      const isRefused = cause instanceof HttpErrorResponse && cause.status === 401;
+      const isFromBox = isRefused && !answer.isAnnounced && this.ping.answersAtEndpoint(copy);
+      throw (await isFromBox) ? cause : new Error('Unable to request', { cause });
     }
     return { server: copy, credentials, autoConnect: false };
   }
@@ -163,26 +170,41 @@ export class DiscoveryService {
     return this.ping.checkUrl(url);
   }
 
-  /** Probes a box. One that doesn't answer may be where the network search has found it. */
+  /** Probes a box. If none is known by its serial number, this waits until one of its name is found. */
   private async ask(server: Server): Promise<{ copy: Server; answer: PingAnswer }> {
     const { ip, serialNumber, netbios, httpEndpoint } = server;
     const copy = server.copy();
-    const answer = await this.ping.pingServer(ip, serialNumber, netbios, httpEndpoint);
-    if (answer.serverManifest || (answer.isRefused && !serialNumber)) return { copy, answer };
-    // Another box may have the same name, and must not get this one's login: compare serial numbers
-    const foundAt = (listed: Server) => listed.announcedIp || listed.ip;
-    const hasMoved = (listed?: Server | null): listed is Server =>
-      !!listed &&
-      foundAt(listed) !== ip &&
-      (!serialNumber || isSameSerialNumber(serialNumber, listed.serialNumber));
-    const known = this.store.find(serialNumber);
-    const listed =
-      serialNumber && hasMoved(known) ? known : await this.findServerFromNetbiosName(netbios);
-    if (!hasMoved(listed)) return { copy, answer };
+    const answer = await this.askWhereFound(
+      server,
+      await this.ping.pingServer(ip, serialNumber, netbios, httpEndpoint),
+    );
+    const isListed = serialNumber && this.store.find(serialNumber);
+    if (answer.serverManifest || isListed || (answer.isRefused && !serialNumber)) {
+      return { copy, answer };
+    }
+    const listed = await this.findServerFromNetbiosName(netbios);
+    // Another box may have the same name, and must not get this one's login
+    const isOther = serialNumber && !isSameSerialNumber(serialNumber, listed?.serialNumber);
+    if (!listed || isOther) return { copy, answer };
     return {
       copy: listed.copy(),
-      answer: await this.ping.pingServer(foundAt(listed), listed.serialNumber),
+      answer: await this.askWhereFound(listed, await this.ping.checkServerStatus(listed)),
     };
+  }
+
+  /** A box that hasn't answered may be where the list has it or, last of all, where somebody announces it. */
+  private async askWhereFound(
+    { ip, serialNumber }: Server,
+    answer: PingAnswer,
+  ): Promise<PingAnswer> {
+    const listed = serialNumber && this.store.find(serialNumber);
+    if (answer.serverManifest || !listed) return answer;
+    for (const address of [listed.ip, listed.announcedIp]) {
+      const isAnnounced = address === listed.announcedIp;
+      const found = address === ip ? {} : await this.ping.pingServerAt(address, serialNumber);
+      if (found.serverManifest) return { ...found, isAnnounced };
+    }
+    return answer;
   }
 
   /** Each check sets the box's status at once, so that no second one starts for it. */
@@ -198,9 +220,17 @@ export class DiscoveryService {
     }
   }
 
-  /** Publishes the result, without the fields that the user or the network search may have changed meanwhile. */
-  private publishCheck(checked: Server): void {
+  /**
+   * Publishes the result, without the fields that the user or the network search may have changed meanwhile. Where a
+   * stored box is asked first doesn't change because somebody answers at a typed or announced address.
+   */
+  private publishCheck(checked: Server, isAnnounced = false): void {
+    if (!checked.local && this.store.find(checked.serialNumber)?.local) return;
     const found: Partial<Server> = { ...checked };
+    if (isAnnounced) {
+      delete found.ip;
+      delete found.httpEndpoint;
+    }
     delete found.local;
     delete found.rememberMe;
     delete found.lastTimeVisited;

@@ -38,6 +38,8 @@ export interface PingAnswer {
   softwareVersion?: string;
   /** The address answered with 401: the probe's password is wrong there. */
   isRefused?: true;
+  /** The box answered only where somebody in the network announces it. */
+  isAnnounced?: boolean;
 }
 
 /** Probes boxes (reads their manifest) and logs in to them. */
@@ -65,6 +67,7 @@ export class PingService {
     lastEndpoint = '',
   ): Promise<PingAnswer> {
     const ways = [
+      () => this.pingPageAddress(serialNumber, lastEndpoint),
       () => this.pingLastEndpoint(ip, serialNumber, lastEndpoint),
       () => this.pingLocalServer(ip || netbios),
       () => this.pingMovedServer(ip, serialNumber),
@@ -107,6 +110,12 @@ export class PingService {
     return !this.addresses.findUnconfirmed(url) && !this.addresses.isOtherBoxAt(url);
   }
 
+  /** Probes an address that this box may have now. */
+  async pingServerAt(address: string, serialNumber: string): Promise<PingAnswer> {
+    const answer = await this.pingLocalServer(address);
+    return isFrom(serialNumber, answer.serverManifest) ? answer : {};
+  }
+
   async pingLocalServer(address: string): Promise<PingAnswer> {
     return address ? this.ping(this.settings.getLocalUrl(address), TIMEOUT_LOCAL) : {};
   }
@@ -133,8 +142,18 @@ export class PingService {
     const distant = await this.pingDistantServer(serialNumber);
     const address = localAddress(distant.serverManifest);
     if (!address || address === ip) return distant;
-    const local = await this.pingLocalServer(address);
-    return isFrom(serialNumber, local.serverManifest) ? local : distant;
+    const local = await this.pingServerAt(address, serialNumber);
+    return local.serverManifest ? local : distant;
+  }
+
+  /**
+   * In a browser, only the page's own site gives events and pictures. A box that has answered there too late was reached
+   * elsewhere, and has to get back.
+   */
+  private async pingPageAddress(serialNumber: string, lastEndpoint: string): Promise<PingAnswer> {
+    const { cookies } = this;
+    const isElsewhere = cookies.isRefused && (!lastEndpoint || cookies.isRefused(lastEndpoint));
+    return serialNumber && isElsewhere ? this.ping(location.origin, TIMEOUT_LOCAL) : {};
   }
 
   /**

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { BehaviorSubject, delay } from 'rxjs';
+import { BehaviorSubject, Subscription, delay } from 'rxjs';
 import { BonjourService } from './bonjour.service';
 import { isSameSerialNumber } from './serial-number';
 import { SERVER_STATUS, Server } from './server';
@@ -16,19 +16,23 @@ export class ServerStoreService {
   /** Whether the stored boxes have been read. Until then an empty list means nothing. */
   isRead = false;
   private start = 0;
+  private search?: Subscription;
   private isRunning = true;
 
   constructor(
     private readonly storage: StorageService,
     private readonly bonjour: BonjourService,
   ) {
-    bonjour.discovered$.pipe(delay(REPORT_DELAY)).subscribe((server) => this.discover(server));
     void this.initStore();
   }
 
-  /** Empties the list, reads the stored boxes and restarts the search. */
+  /**
+   * Empties the list, reads the stored boxes and restarts the search. Nothing is found meanwhile: whoever announced a
+   * stored box would have it checked at his address as a new one.
+   */
   async initStore(): Promise<void> {
     const start = ++this.start;
+    this.search?.unsubscribe();
     this.isRead = false;
     this.publish([]);
     const stored = await this.storage.getServers().catch((error) => {
@@ -39,6 +43,9 @@ export class ServerStoreService {
     if (start !== this.start) return;
     this.isRead = !!stored && this.isRunning;
     this.publish(stored ?? []);
+    this.search = this.bonjour.discovered$
+      .pipe(delay(REPORT_DELAY))
+      .subscribe((server) => this.discover(server));
     this.bonjour.startBonjourDiscovery();
   }
 

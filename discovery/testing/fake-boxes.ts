@@ -19,7 +19,7 @@ interface FakeBox extends ServerManifest {
 export class FakeBoxes implements HttpBackend {
   readonly logins: string[] = [];
 
-  constructor(private readonly boxes: Record<string, FakeBox> = {}) {}
+  constructor(private readonly boxes: Record<string, FakeBox | undefined> = {}) {}
 
   handle(request: HttpRequest<unknown>) {
     const { origin, pathname } = new URL(request.url);
