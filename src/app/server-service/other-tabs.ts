@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { filter, pairwise } from 'rxjs';
 import { ServerManagerService, sessionOf } from '../services-api/connection/server-manager.service';
-import { TabletService } from '../tablet.service';
+import { ServerService } from './server.service';
 
 /** Ends a session in all tabs of the browser: a user who has logged out in one may have forgotten the others. */
 @Injectable({ providedIn: 'root' })
@@ -12,7 +12,7 @@ export class OtherTabs {
 
   constructor(
     private readonly manager: ServerManagerService,
-    private readonly tablet: TabletService,
+    private readonly session: ServerService,
   ) {
     manager.connectionInformation
       .pipe(
@@ -29,6 +29,6 @@ export class OtherTabs {
     this.isFollowing = true;
     await this.manager.logout();
     this.isFollowing = false;
-    await this.tablet.pushMaster('server-discovery', ['list']);
+    await this.session.leaveHome();
   }
 }

@@ -1,4 +1,4 @@
-import { provideHttpClient } from '@angular/common/http';
+import { HttpErrorResponse, provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
@@ -11,7 +11,7 @@ import { Server } from '../../../discovery/server';
 import { providePlatform } from '../../platform/provide-platform';
 import { DashboardService } from '../tavrino/services/dashboard.service';
 import { PresenceSimulationService } from '../services-api/home-statuses/presence-simulation.service';
-import { ServerManagerService } from '../services-api/connection/server-manager.service';
+import { ServerManagerService, sessionOf } from '../services-api/connection/server-manager.service';
 import {
   CONNECTION_STATUS,
   TavrinoConnectionService,
@@ -22,6 +22,7 @@ import { TavrinoStorageService } from '../../platform/tavrino-storage.service';
 import { KeychainsService } from '../../../discovery/keychains.service';
 import { DeviceInfo } from '../../platform/device-info';
 import { ConnectionKeeper } from './connection-keeper';
+import { OtherTabs } from './other-tabs';
 import { ServerService } from './server.service';
 
 const connectionTo = (serialNumber: string): Connection => ({
@@ -206,6 +207,22 @@ describe('ServerService', () => {
     });
   });
 
+  it.each([
+    ['ends the session, even if the first page can’t be opened', 'AB12CD34', [page('list')]],
+    ['from another box leaves the session alone', 'EF56AB78', []],
+  ])('a logout in another tab %s', async (_, serialNumber, pages) => {
+    TestBed.inject(OtherTabs);
+    await manager.login(connectionTo('AB12CD34'));
+    vi.spyOn(TestBed.inject(TabletService), 'pushMaster').mockRejectedValueOnce(new Error('Lost'));
+    const otherTab = new BroadcastChannel('logout');
+    otherTab.postMessage(sessionOf(connectionTo(serialNumber)));
+    await new Promise((resolve) => setTimeout(resolve, 200));
+    otherTab.close();
+
+    expect(manager.connectionInformation.value === null).toBe(pages.length > 0);
+    expect(opened).toEqual(pages);
+  });
+
   it('shows the notice of the presence simulation again when the user leaves for the list', async () => {
     const simulation = TestBed.inject(PresenceSimulationService);
     simulation.updatePresenceSimulationState({ enabled: true, visible: false });
@@ -263,6 +280,13 @@ describe('ServerService', () => {
       });
       await vi.advanceTimersByTimeAsync(60_000);
       expect(reconnect).toHaveBeenCalledTimes(5);
+    });
+
+    it('opens the login when the box refuses the old password', async () => {
+      reconnect.mockRejectedValueOnce(new HttpErrorResponse({ status: 401 }));
+      await vi.advanceTimersByTimeAsync(10_000);
+      expect(reconnect).toHaveBeenCalledTimes(1);
+      expect(opened).toEqual([page('logout', 'AB12CD34')]);
     });
 
     it('leaves a connection alone that stands when the user comes back', () => {

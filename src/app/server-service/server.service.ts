@@ -1,4 +1,5 @@
 import { Location } from '@angular/common';
+import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable } from '@angular/core';
 import { NavigationExtras, Params, Router } from '@angular/router';
 import { BehaviorSubject, EMPTY, filter, firstValueFrom, map, switchMap, takeUntil } from 'rxjs';
@@ -23,7 +24,7 @@ import { LAST_VISITED } from '../../platform/local-store';
 import { TavrinoStorageService } from '../../platform/tavrino-storage.service';
 
 export const RECONNECTION_PAUSE = 2000;
-const LOGOUT_ATTEMPTS = 3;
+const LEAVING_PAUSE = 100;
 
 /** Manages the session on a box, from login to logout. */
 @Injectable({ providedIn: 'root' })
@@ -90,11 +91,26 @@ export class ServerService {
     this.push.userLoggedOut();
     await this.manager.logout();
     this.lostConnection = undefined;
-    try {
-      await this.openLogoutScreen(await this.lastVisitedBox());
-      this.mobileWidgets.changeStatus();
-    } catch {
-      await this.openDiscovery('list');
+    await this.leaveHome(await this.lastVisitedBox().catch(() => undefined));
+    this.mobileWidgets.changeStatus();
+  }
+
+  /**
+   * Opens the screen that forgets a box's login, or the list of boxes, after the end of a session. Tries until it is
+   * there, whatever the user does or fails meanwhile: no page of the home may stay open.
+   */
+  async leaveHome(serialNumber?: string): Promise<void> {
+    const open = () =>
+      serialNumber
+        ? this.openDiscovery('logout', serialNumber, { info: LOGOUT })
+        : this.openDiscovery('list');
+    while (!this.manager.connectionInformation.value) {
+      const hasOpened = await open().catch(() => {
+        serialNumber = undefined;
+        return false;
+      });
+      if (hasOpened !== false) return;
+      await new Promise((resolve) => setTimeout(resolve, LEAVING_PAUSE));
     }
   }
 
@@ -149,7 +165,11 @@ export class ServerService {
   private async restore(connection: Connection): Promise<void> {
     const isWanted = () => this.manager.connectionInformation.value === connection;
     while (isWanted()) {
-      const restored = await this.discovery.autoReconnect(connection, isWanted).catch(() => null);
+      const restored = await this.discovery.autoReconnect(connection, isWanted).catch((failure) => {
+        const isRefused = failure instanceof HttpErrorResponse;
+        if (isRefused && isWanted()) void this.logout(); // the password was changed on the box
+        return null;
+      });
       if (restored && isWanted()) return this.manager.login(restored);
       await new Promise((resolve) => setTimeout(resolve, RECONNECTION_PAUSE));
     }
@@ -191,14 +211,6 @@ export class ServerService {
     const serialNumber = await this.storage.read<string>(LAST_VISITED);
     if (!serialNumber) throw new Error('No box was visited yet');
     return serialNumber;
-  }
-
-  /** Repeats the navigation if the user cancels it by another one, since no page of the home may stay open. */
-  private async openLogoutScreen(serialNumber: string): Promise<void> {
-    for (let attempt = 0; attempt < LOGOUT_ATTEMPTS; attempt++) {
-      const hasOpened = await this.openDiscovery('logout', serialNumber, { info: LOGOUT });
-      if (hasOpened || this.manager.connectionInformation.value) return;
-    }
   }
 
   private openDiscovery(screen: string, serialNumber?: string, extras: NavigationExtras = {}) {
