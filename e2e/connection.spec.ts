@@ -12,12 +12,14 @@ describe('connection to a box', () => {
 
   /** Null if the browser can't store a login. */
   interface Login {
+    user?: string;
     password?: string;
     remember?: boolean | null;
   }
 
-  async function logIn(page: Page, { password = 'café für 5 €', remember = false }: Login = {}) {
-    await page.getByLabel('User name').fill('Marie Claire');
+  async function logIn(page: Page, typed: Login = {}) {
+    const { user = 'Marie Claire', password = 'café für 5 €', remember = false } = typed;
+    await page.getByLabel('User name').fill(user);
     await page.getByLabel('Password').fill(password);
     const terms = page.getByLabel('I accept the');
     if (await terms.count()) await terms.check();
@@ -211,8 +213,8 @@ describe('connection to a box', () => {
   });
 
   it('explains why it gets no events from a box at another address than the page', async () => {
-    const page = await openAt('wall.test', '127.0.0.1');
-    await logIn(page, { remember: null });
+    const page = await openAt('wall.test', '127.0.0.2');
+    await logIn(page, { user: 'home', password: 'home', remember: null });
     await page.getByText('app and box need the same address').waitFor();
   });
 

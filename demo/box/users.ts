@@ -24,17 +24,16 @@ export const CROSS_SITE = '; SameSite=None; Secure; Partitioned';
 /** Identifies users by the Authorization header or by the session cookie. */
 export class Logins {
   private readonly sessions = new Map<string, User>();
-  private readonly byHeader = new Map(
-    [PROBE, ...this.users].map((user) => [basicHeader(user), user]),
-  );
 
   constructor(
-    private readonly users: User[],
+    private users: User[],
     private readonly cookieName: string,
   ) {}
 
   identify(headers: { authorization?: string; cookie?: string }): User | undefined {
-    if (headers.authorization) return this.byHeader.get(headers.authorization);
+    if (headers.authorization) {
+      return [PROBE, ...this.users].find((user) => basicHeader(user) === headers.authorization);
+    }
     const session = new RegExp(`(?:^|; )${this.cookieName}=(\\w+)`).exec(headers.cookie ?? '');
     return session ? this.sessions.get(session[1]) : undefined;
   }
@@ -46,6 +45,11 @@ export class Logins {
     const session = randomBytes(16).toString('hex');
     this.sessions.set(session, user);
     return `${this.cookieName}=${session}`;
+  }
+
+  changePassword(login: string, password: string): void {
+    this.users = this.users.map((user) => (user.login === login ? { login, password } : user));
+    this.close(login);
   }
 
   /** Ends the sessions of one user or, as after a restart of the box, of all. */

@@ -39,6 +39,7 @@ interface Command extends Fault, SqlCommand {
   count: number;
   perSecond: number;
   login: string;
+  password: string;
   flag?: string;
 }
 
@@ -60,6 +61,7 @@ const COMMANDS: Record<string, (command: Command, box: Box, demo: Demo) => unkno
   restart: ({ seconds }, box) => box.restart(seconds),
   'drop-sockets': (_, box) => box.dropSockets(),
   'end-sessions': ({ login }, box) => box.logins.close(login),
+  password: ({ login, password }, box) => box.logins.changePassword(login, password),
   fault: (fault, _, { faults }) => faults.add(fault),
   vault: ({ device, changes }, _, { vaults }) => {
     const entries = Object.entries({ ...vaults.get(device), ...changes });
