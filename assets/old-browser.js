@@ -23,4 +23,5 @@
   picture.style.cssText =
     'top: 0; right: 0; bottom: 0; left: 0; display: flex; flex-direction: column; align-items: center; justify-content: center';
   picture.appendChild(message);
+  hasStarted = true; // so that `index.html` doesn't load the page again
 })();

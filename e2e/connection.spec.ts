@@ -152,14 +152,13 @@ describe('connection to a box', () => {
     await page.getByText('Log in to LAKEHOUSE').waitFor();
   });
 
-  it('shows in the list that a box answers again', async () => {
+  it('logs in by itself as soon as the box answers again', async () => {
     const page = await openRemembered();
     app.demo.faults.add({ path: '/API/manifest', box: 'AB12CD34', drop: true });
     await page.reload();
     await page.getByRole('button', { name: 'HOMEBOX Not reachable' }).waitFor();
     app.demo.faults.clear();
-    await page.getByRole('button', { name: 'HOMEBOX Ready' }).waitFor();
-    await page.getByRole('button', { name: 'Log in' }).click();
+    app.demo.faults.add({ path: '/system/http/login', status: 502, times: 2 });
     await isLoggedIn(page);
   });
 

@@ -26,6 +26,22 @@ describe('on a network that stumbles', () => {
     return find;
   }
 
+  it.each([
+    ['the code', /chunk-/],
+    ['the style sheet', /styles-/],
+  ])('starts by itself when %s can be loaded again, and the page too', async (_, file) => {
+    const page = await app.open();
+    await page.route(file, (request) => request.abort());
+    await page.reload();
+    await page.route('**', (request) => request.abort());
+    const comeOnline = () => page.evaluate(() => dispatchEvent(new Event('online')));
+    await comeOnline();
+    await page.waitForTimeout(500);
+    await page.unrouteAll();
+    await comeOnline();
+    await page.getByRole('button', { name: 'Add a box' }).click();
+  });
+
   it('dims and switches off in that order, and shows no “off” that was lost', async () => {
     const { page, hand } = await app.visit(PHONE, { address: app.deviceAddress(CEILING_LIGHT) });
     const lamp = page.locator('tn-dimmer-on-off-detail-skeleton').getByRole('button');

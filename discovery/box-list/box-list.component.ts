@@ -36,6 +36,8 @@ export class DiscoveryComponent implements OnInit {
   protected readonly hasStoredServers = computed(() => this.servers().some(({ local }) => local));
   protected readonly problemsOf = problemsOf;
   protected readonly editMode = signal(false);
+  /** Whether to log in to the selected box as soon as it answers: its automatic login has failed. */
+  private awaitsLogin = false;
   /** The serial number, since each check replaces the box's object in the list. */
   private readonly selectedSerialNumber = signal<string | null>(null);
   protected readonly selectedServer = computed(() =>
@@ -64,9 +66,13 @@ export class DiscoveryComponent implements OnInit {
         filter(() => !document.hidden),
         takeUntilDestroyed(this.destroyRef),
       )
-      .subscribe(() => this.discovery.checkUnreachableServers());
+      .subscribe(() => {
+        this.discovery.checkUnreachableServers();
+        this.logInAgain();
+      });
     // Set by the login screen after a box did not answer its automatic login
     this.selectedSerialNumber.set(this.route.snapshot.queryParams['selectedServerSn'] ?? null);
+    this.awaitsLogin = !!this.selectedSerialNumber();
   }
 
   refresh(): void {
@@ -75,6 +81,7 @@ export class DiscoveryComponent implements OnInit {
   }
 
   selectServer(server: Server): void {
+    this.awaitsLogin = false;
     this.selectedSerialNumber.set(server.serialNumber);
   }
 
@@ -96,6 +103,12 @@ export class DiscoveryComponent implements OnInit {
     if (server.serverType === ServerTypeEnum.MIREL) await this.navigateMirelWithoutLogin(server);
     else if (!(await this.loginAutomatically(server))) return this.navigateToLoginPage(server);
     this.utils.loading.set(false);
+  }
+
+  private logInAgain(): void {
+    const server = this.selectedServer();
+    if (!this.awaitsLogin || this.editMode() || this.utils.loading() || !server?.isUsable) return;
+    void this.tryToAutoLogin(server);
   }
 
   /** The most important state of a box, for the text in its row. */

@@ -23,6 +23,8 @@ import { problemsOf } from '../server-problems';
 import { UtilsService } from '../utils.service';
 
 const SEARCH_LIMIT = 10000;
+/** Before the next automatic login, if the box hasn't answered the last one. */
+const PAUSE = 5000;
 
 const EMPTY_FORM = { login: '', password: '', rememberMe: false, areCguAccepted: false };
 
@@ -148,8 +150,19 @@ export class LoginComponent implements OnInit {
       else this.finish(server, credentials);
     } catch (error) {
       this.show(this.discovery.findServer(found.serialNumber) ?? found);
-      if (credentials.isValid) this.refusal.set(refusalOf(error));
+      if (!credentials.isValid) return;
+      this.refusal.set(refusalOf(error));
+      if (this.refusal() === 'SERVER_NOT_REACHABLE') this.loginLater(found);
     }
+  }
+
+  /** Unless the user does something meanwhile. */
+  private loginLater(server: Server): void {
+    const form = this.form();
+    setTimeout(() => {
+      const isUntouched = form === this.form() && !this.utils.loading();
+      if (isUntouched && !this.destroyRef.destroyed) void this.loginAutomatically(server);
+    }, PAUSE);
   }
 
   private show(server: Server): void {

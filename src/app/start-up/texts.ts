@@ -1,3 +1,4 @@
+import { registerLocaleData } from '@angular/common';
 import { Injectable, Provider } from '@angular/core';
 import {
   TranslateLoader,
@@ -6,31 +7,23 @@ import {
   provideTranslateLoader,
   provideTranslateService,
 } from '@ngx-translate/core';
-import { Observable, forkJoin, map, throwError } from 'rxjs';
+import { Observable, forkJoin, map, of, throwError } from 'rxjs';
 import { untilLoaded } from '../../platform/later-code';
 import { Language, spokenLanguage } from '../utils/spoken-language';
-import { registerLocale } from './register-locales';
-
-/** One dictionary for each language, loaded on first use. */
-const DICTIONARIES: Record<Language, () => Promise<{ default: TranslationObject }>> = {
-  cs: () => import('../../../assets/i18n/cs.json'),
-  de: () => import('../../../assets/i18n/de.json'),
-  en: () => import('../../../assets/i18n/en.json'),
-  es: () => import('../../../assets/i18n/es.json'),
-  fr: () => import('../../../assets/i18n/fr.json'),
-  it: () => import('../../../assets/i18n/it.json'),
-  nl: () => import('../../../assets/i18n/nl.json'),
-  pl: () => import('../../../assets/i18n/pl.json'),
-  pt: () => import('../../../assets/i18n/pt.json'),
-  sv: () => import('../../../assets/i18n/sv.json'),
-};
+import { DICTIONARIES, LOCALES } from './language-files';
 
 class DictionaryLoader implements TranslateLoader {
   getTranslation(language: string): Observable<TranslationObject> {
-    const load = DICTIONARIES[language as Language];
-    if (!load) return throwError(() => new Error(`There are no texts for “${language}”`));
-    return forkJoin([untilLoaded(load), registerLocale(language)]).pipe(
-      map(([dictionary]) => dictionary.default),
+    const [dictionary, locale] = [
+      DICTIONARIES[language as Language],
+      LOCALES[language as Language],
+    ];
+    if (!dictionary) return throwError(() => new Error(`There are no texts for “${language}”`));
+    return forkJoin([untilLoaded(dictionary), locale ? untilLoaded(locale) : of(null)]).pipe(
+      map(([texts, formats]) => {
+        if (formats) registerLocaleData(formats.default);
+        return texts.default;
+      }),
     );
   }
 }
