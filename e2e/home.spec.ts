@@ -50,6 +50,21 @@ describe('dashboard and rooms', () => {
     await expect.poll(() => widgets.count()).toBe(8);
   });
 
+  it('shows its whole menu on short screens too', async () => {
+    const { page, hand } = await app.visit(TABLET);
+    await hand.tap(page.getByRole('button', { name: 'Menu' }));
+    for (const [width, height] of [
+      [1280, 800],
+      [1280, 720],
+      [1024, 600],
+      [844, 390],
+    ]) {
+      await page.setViewportSize({ width, height });
+      const last = await page.getByRole('button', { name: 'Log out' }).boundingBox();
+      expect(last!.y + last!.height, `of ${height}`).toBeLessThan(height);
+    }
+  });
+
   it.each(PHONE_AND_TABLET)(
     'leads into a room within a room, and back level by level (%s)',
     async (_, viewport) => {

@@ -54,6 +54,8 @@ export function newWeekSetting(now = dayjs()): WeekSetting {
     </footer>
   `,
   styles: `
+    @use '../../../theme/short-pages';
+
     :host {
       display: grid;
       gap: var(--tn-space);
@@ -77,7 +79,7 @@ export function newWeekSetting(now = dayjs()): WeekSetting {
     }
 
     /* On phones held sideways, days and time share a row. */
-    @media (min-width: 600px) and (max-height: 520px) {
+    @include short-pages.landscape-phone {
       :host {
         grid-template-columns: 1fr auto;
       }
