@@ -207,6 +207,15 @@ describe('the keypad', () => {
     expect(commands()).toEqual(['checkCode', 'disarm']);
   });
 
+  it('arms an area though no event socket can be opened', async () => {
+    const { type, settle } = await show(AlarmAreaItemComponent, AREA, { isArmed: false });
+    box.dropSocket();
+    TestBed.createComponent(CodeComponent);
+    await type(...'1234', 'Enter');
+    await settle(1000);
+    expect(commands()).toEqual(['checkCode', 'arm']);
+  });
+
   it('offers OK again when the box has not answered', async () => {
     const { type } = await show(CodeComponent, AREA, {}, { state: 'click' });
     box.faults.add({ path: 'checkCode', status: 500, times: 1 });

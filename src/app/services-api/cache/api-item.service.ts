@@ -73,8 +73,6 @@ export class ApiItemService<T extends ApiItem> {
   private readonly changes$ = new Subject<void>();
   /** Of the box and user: another user must not see what is closed to him. */
   private storageKey?: string;
-  /** True while the event socket is closed. Responses may then be outdated without notice. */
-  missesEvents = false;
   /** How often the socket was lost. If this changes during a request, its response may be outdated. */
   private gaps = 0;
 
@@ -242,8 +240,7 @@ export class ApiItemService<T extends ApiItem> {
       const isNews = () =>
         isConfirmed || known.isChanging || JSON.stringify(known) !== JSON.stringify(item);
       if (known !== item && isNews()) known.receive(item.information.value, item.asked);
-      if (!item.isRemembered) known.markRead();
-      known.mayBeOld = item.mayBeOld;
+      known.markRead(item.asked, item.mayBeOld);
     }
     if (removeNonExistentItems) {
       const newIds = new Set(newItems.map(({ id }) => id));
@@ -425,7 +422,7 @@ export class ApiItemService<T extends ApiItem> {
       map(({ entries, valid, present }) => ({
         entries,
         items: this.responseListToApiItem({ entries: valid }).map((item) =>
-          Object.assign(item, { mayBeOld: this.missesEvents || gaps !== this.gaps, asked }),
+          Object.assign(item, { mayBeOld: gaps !== this.gaps, asked }),
         ),
         present,
       })),

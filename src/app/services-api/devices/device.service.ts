@@ -32,16 +32,11 @@ import { searchFor } from '../items/search-text';
 import { SequenceContent } from '../sequences/sequence-content';
 import { ServerManagerService } from '../connection/server-manager.service';
 import { TavrinoAPIStorageService } from '../cache/tavrino-api-storage.service';
-import {
-  CONNECTION_STATUS,
-  TavrinoConnectionService,
-} from '../connection/tavrino-connection.service';
+import { TavrinoConnectionService } from '../connection/tavrino-connection.service';
 import { UserService } from '../users/user.service';
 
 const ALL_DEVICES =
   '(&(isVisible=true)(|(functionalItemType=DEVICE)(&(functionalItemType=AUTOMATION)(|(automationType=VESTROBE)(automationType=SEQUENCE)))))';
-
-const LOST = [CONNECTION_STATUS.ERROR, CONNECTION_STATUS.CLOSED];
 
 interface ScheduledSequence {
   /** Date and time in the box's format. */
@@ -67,7 +62,7 @@ export class DeviceService {
     private readonly sequenceAdmin: SequenceAdminService,
     private readonly theme: ThemeService,
     reader: BoxReader,
-    { connectionStatus, doubtfulItems$ }: TavrinoConnectionService,
+    { doubtfulItems$ }: TavrinoConnectionService,
   ) {
     this.cache = new ApiItemService<Device>(
       items,
@@ -78,7 +73,6 @@ export class DeviceService {
       'devices',
     );
     realTime.connection.subscribe((event) => this.handleEvent(event));
-    connectionStatus.subscribe((status) => (this.cache.missesEvents = LOST.includes(status)));
     reader.gaps$.subscribe(() => this.cache.markAllOld());
     doubtfulItems$.subscribe((id) => this.cache.refresh(id));
   }

@@ -45,7 +45,7 @@ export class ItemClients {
     DeviceRequests.deviceApi = device;
     SharedRecord.waitingWrites = waitingWrites;
     SharedRecord.errorService = errors;
-    SharedRecord.doubtfulItems$ = connection.doubtfulItems$;
+    SharedRecord.connection = connection;
     Device.sequenceApi = sequence;
     Device.sequenceAdminApi = sequenceAdmin;
     Group.homeItemGroupApi = group;

@@ -1,5 +1,9 @@
-import { BehaviorSubject, Observable, Subject, defer, of, take, throwError, timeout } from 'rxjs';
+import { BehaviorSubject, Observable, Subject, defer, first, of, throwError, timeout } from 'rxjs';
 import { noAnswer } from '../connection/command-order';
+import {
+  CONNECTION_STATUS,
+  TavrinoConnectionService,
+} from '../connection/tavrino-connection.service';
 import { TavrinoError, TavrinoErrorType } from '../connection/tavrino-error';
 import { TavrinoErrorService } from '../connection/tavrino-error.service';
 import { pick } from './merge-changes';
@@ -56,8 +60,7 @@ export abstract class SharedRecord<T extends object> {
   // Shared by all records, set once when the app starts
   static waitingWrites: WaitingWrites;
   static errorService: TavrinoErrorService;
-  /** Takes the id of an item that has to be read again. */
-  static doubtfulItems$: Subject<string>;
+  static connection: TavrinoConnectionService;
 
   abstract readonly id: string;
   /** The record as shown, including the user's changes; null until it has loaded. */
@@ -66,7 +69,8 @@ export abstract class SharedRecord<T extends object> {
   mayBeOld = false;
 
   private own?: OwnChanges<T>;
-  private read$?: Subject<void>;
+  /** Emits when the record has been read, with the time at which it was requested. */
+  private read$?: Subject<number>;
 
   constructor(information: T | null = null) {
     this.information = new BehaviorSubject(information);
@@ -102,17 +106,24 @@ export abstract class SharedRecord<T extends object> {
     this.receive(information);
   }
 
-  /** Call it after the record was read from the box. Waiting edits then continue. */
-  markRead(): void {
-    this.mayBeOld = false;
-    this.read$?.next();
+  /**
+   * Call it after the record was read from the box. `asked` is the time at which it was requested, and `isOld` tells
+   * that events were missed meanwhile. Waiting edits then continue.
+   */
+  markRead(asked = Infinity, isOld = false): void {
+    const { connectionStatus } = SharedRecord.connection;
+    this.mayBeOld = isOld || connectionStatus.value !== CONNECTION_STATUS.CONNECTED;
+    this.read$?.next(asked);
   }
 
-  /** Emits when the record is up to date. */
+  /** Emits when the record is up to date, or has been read anew. */
   whenRead(): Observable<unknown> {
-    return defer(() =>
-      this.mayBeOld ? (this.read$ ??= new Subject<void>()).pipe(take(1)) : of(undefined),
-    );
+    return defer(() => {
+      if (!this.mayBeOld) return of(undefined);
+      const now = Date.now();
+      this.read$ ??= new Subject();
+      return this.read$.pipe(first((asked) => !this.mayBeOld || asked >= now));
+    });
   }
 
   /** The same for the user's edits: asks the box if need be. Fails, with an error message, if it takes too long. */
@@ -131,7 +142,7 @@ export abstract class SharedRecord<T extends object> {
 
   /** For items whose state is in doubt. */
   readAgain(): void {
-    SharedRecord.doubtfulItems$.next(this.id);
+    SharedRecord.connection.doubtfulItems$.next(this.id);
   }
 
   /** Sends a command and shows its expected effect at once. */

@@ -99,6 +99,17 @@ describe('UserService', () => {
     });
   });
 
+  it('keeps favourites that another browser adds before the event socket opens', async () => {
+    box.openingTime = 3000;
+    await logIn();
+    await wait(1000);
+    const elsewhere: Favorite = { ...LAMP, deviceId: 'elsewhere' };
+    report({ itemData: { ...COMPLETE, favoritesHome: JSON.stringify([elsewhere]) } });
+    void user()!.addFavorites([LAMP], FAVORITE_LOCATION.HOME);
+    await wait(1000);
+    expect(readItemData(stored()['itemData']).favoritesHome).toEqual([elsewhere, LAMP]);
+  });
+
   it('follows what the user changes in another browser', async () => {
     await logIn();
     report({ language: 'DE' });

@@ -190,7 +190,7 @@ export class UserService {
     const user = this.get(settings.username);
     user.settingsId = settingsId;
     user.receive(this.withLanguage(settings), asked);
-    user.markRead();
+    user.markRead(asked);
     if (user !== this.currentUser.value) this.currentUser.next(user);
     return user;
   }
