@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 /** The round icon of a group command. Half a ring means that not all shutters are closed. */
 @Component({
   selector: 'gc-group-disc',
-  template: '<i [class]="icon()" [class.icon-disable]="isOn() === false"></i>',
+  template: '<i [class]="icon()" [class.icon-disable]="isOn() === false && !unknown()"></i>',
   styles: `
     :host {
       flex: none;
@@ -31,7 +31,8 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
     class: 'tn-disc',
     '[class.buttonOn]': 'isOn() === true',
     '[class.buttonOff]': 'isOn() === false',
-    '[class.halfBorder]': 'halfBorder()',
+    '[class.halfBorder]': 'halfBorder() && !unknown()',
+    '[class.unknown]': 'unknown()',
     '[style.--tn-ring]': 'borderColor()',
   },
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -42,4 +43,6 @@ export class GroupDiscComponent {
   /** Whether any light is on. */
   readonly isOn = input<boolean>();
   readonly halfBorder = input(false);
+  /** Whether the state is unknown. */
+  readonly unknown = input(false);
 }

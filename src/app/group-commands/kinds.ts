@@ -26,8 +26,11 @@ export const ALL_LIGHTS: GroupCommandKind = {
   icon: 'tn-icon-group-lights-default',
   themeEntry: 'LIGHT',
   menu: 'all-lights-context-menu',
+  // One light that is on is enough, whatever the others are
   stateOf: ({ isLightStateKnown, isOn }) =>
-    isLightStateKnown ? `SEQUENCES.OPERATIONS.MODE.${isOn ? 'ON' : 'OFF'}` : 'UNDEFINED_STATE',
+    isLightStateKnown || isOn
+      ? `SEQUENCES.OPERATIONS.MODE.${isOn ? 'ON' : 'OFF'}`
+      : 'UNDEFINED_STATE',
 };
 
 export const ALL_SHUTTERS: GroupCommandKind = {

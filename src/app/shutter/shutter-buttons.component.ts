@@ -12,9 +12,9 @@ import { ShuttersService } from './shutters.service';
   selector: 'sh-shutter-buttons',
   imports: [FormatValuePipe, RoundButtonComponent, ShutterItemComponent, TranslatePipe],
   template: `
-    @if (information(); as information) {
+    @if (information()) {
       <span class="tn-unseen">
-        @if (information.isStable) {
+        @if (knows('position')) {
           {{ position() | formatValue: 'NUMBER' }} % {{ 'SHUTTER_CONTROLS.CLOSED' | translate }}
         } @else {
           {{ 'UNDEFINED_STATE' | translate }}

@@ -38,14 +38,14 @@ import { ShuttersService } from './shutters.service';
           @if (information.shutterType !== 'SHUTTER') {
             <span
               aria-hidden="true"
-              [class.unsure]="!information.isStable"
+              [class.unsure]="!knows('position')"
               [style.color]="borderColorOn()"
               >{{ position() | formatValue: 'NUMBER' }}<small>%</small></span
             >
             <tn-range
               [label]="'SHUTTER_CONTROLS.POSITION' | translate"
               [model]="position()"
-              [color]="information.isStable ? borderColorOn() : 'var(--tn-text-soft)'"
+              [color]="knows('position') ? borderColorOn() : 'var(--tn-text-soft)'"
               (modelChange)="position.set($event)"
               (release)="device().setPosition($event)"
             />

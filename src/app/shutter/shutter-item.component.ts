@@ -19,6 +19,7 @@ import { ShuttersService } from './shutters.service';
     <tn-generic-item-extended
       [partOf]="this"
       icon="iconShutter"
+      [isKnown]="knows('position')"
       [state]="
         (position() | formatValue: 'NUMBER') + ' % ' + ('SHUTTER_CONTROLS.CLOSED' | translate)
       "

@@ -21,7 +21,7 @@ import { DeviceView } from '../tavrino/device-views/device-view';
       [class.closed]="angle === 0 || angle === 100"
       [label]="'SHUTTER_CONTROLS.SLATS' | translate"
       [model]="angle"
-      [color]="color()"
+      [color]="knows('slatsAngle') ? color() : 'var(--tn-text-soft)'"
       (release)="device().setSlatsAngle($event)"
     />
     <tn-round-button

@@ -61,6 +61,8 @@ export class ThermostatWidgetComponent extends DeviceWidget {
   protected readonly buttons = computed(() => {
     const information = this.information() ?? {};
     if (!hasModeChoice(information)) return [{ mode: information.operatingMode, icon: '' }];
-    return modesOf(information).map((mode) => ({ mode, icon: modeIcon(mode) }));
+    const modes = modesOf(information).map((mode) => ({ mode, icon: modeIcon(mode) }));
+    // The temperature needs a place of its own if the mode is unknown
+    return information.operatingMode === null ? [{ mode: null, icon: '' }, ...modes] : modes;
   });
 }

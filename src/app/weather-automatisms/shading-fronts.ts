@@ -1,11 +1,12 @@
 import { Device } from '../services-api/devices/device';
 import { DeviceInformation } from '../services-api/devices/device-information';
+import { withoutDefaults } from '../services-api/devices/device-state';
 
-/** The façades of the house. `status` is true if automatic shading is active. */
+/** The façades of the house. `status` is true if automatic shading is active, and null if that is unknown. */
 export type ShadingFronts = NonNullable<DeviceInformation['shadingFronts']>;
 
 export const frontsOf = (information: DeviceInformation | null): ShadingFronts =>
-  information?.shadingFronts ?? [];
+  withoutDefaults(information)?.shadingFronts ?? [];
 
 export const isAllShadingsOn = (fronts: ShadingFronts) => fronts.every(({ status }) => status);
 

@@ -1,7 +1,10 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { ShadingFronts } from './shading-fronts';
 
-/** A ring with an arc for each front, clockwise from three o'clock. */
+/**
+ * A ring with an arc for each front, clockwise from three o'clock. Where the state is unknown, it leaves the button's
+ * dashed border.
+ */
 @Component({
   selector: 'wa-shading-ring',
   template: `
@@ -15,7 +18,7 @@ import { ShadingFronts } from './shading-fronts';
           [attr.pathLength]="count"
           [attr.stroke-dasharray]="count > 1 ? 1 - gap * count + ' ' + count : null"
           [attr.stroke-dashoffset]="-$index - (gap * count) / 2"
-          [style.stroke]="front.status ? color() : 'var(--tn-off)'"
+          [style.stroke]="front.status ? color() : front.status === null ? 'none' : 'var(--tn-off)'"
         />
       }
     </svg>

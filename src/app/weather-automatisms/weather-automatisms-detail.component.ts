@@ -23,15 +23,14 @@ import { ShadingRingComponent } from './shading-ring.component';
       <tn-generic-details-extended
         [partOf]="this"
         [isOn]="getDeviceStatus() !== 'buttonShadingOff'"
+        [isKnown]="getDeviceStatus() !== 'buttonShadingOff'"
         [additionalClass]="getDeviceStatus()"
         [textValue]="information.isStable ? state : undefined"
         borderColor="transparent"
         [style.--tn-lit]="color()"
         (select)="setState()"
       >
-        @if (information.isStable) {
-          <wa-shading-ring [fronts]="fronts()" [color]="color()" />
-        }
+        <wa-shading-ring [fronts]="fronts()" [color]="color()" />
         @if (information['isHeatProtection'] || isRecovery) {
           <p class="extraMessages tn-notice">
             <i

@@ -25,8 +25,8 @@ import { frontsOf } from './shading-fronts';
         <tn-loading />
       }
       <div class="tn-list">
-        @for (front of information?.shadingFronts; track $index) {
-          @let isUnknown = !front.status && !information?.isStable;
+        @for (front of frontsOf(information); track $index) {
+          @let isUnknown = front.status === null;
           <button
             type="button"
             class="tn-row"
@@ -58,6 +58,7 @@ import { frontsOf } from './shading-fronts';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class WeatherAutomatismsFrontsComponent {
+  protected readonly frontsOf = frontsOf;
   protected readonly params = inject(ActivatedRoute).snapshot.params;
   protected readonly device = inject(DeviceService).get(this.params['deviceId'])!;
 

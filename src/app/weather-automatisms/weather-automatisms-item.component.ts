@@ -12,15 +12,14 @@ import { ShadingRingComponent } from './shading-ring.component';
     <tn-generic-item-extended
       [partOf]="this"
       [isOn]="isOn()"
+      [isKnown]="isOn()"
       [isPartlyOn]="isOn() && !isAllOn()"
       [goToDetailsOnClick]="false"
       borderColor="transparent"
       [style.--tn-lit]="color()"
       (select)="handleTapAction()"
     >
-      @if (information()?.isStable) {
-        <wa-shading-ring class="corner-item" [fronts]="fronts()" />
-      }
+      <wa-shading-ring class="corner-item" [fronts]="fronts()" />
     </tn-generic-item-extended>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

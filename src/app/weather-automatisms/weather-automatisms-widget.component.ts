@@ -27,7 +27,7 @@ import { WeatherAutomatismsItemComponent } from './weather-automatisms-item.comp
             "
             [label]="'SHADING.PRESENCE' | translate"
             [activated]="!!information.isPresent"
-            [unknown]="!information.isStable"
+            [unknown]="!knows('isPresent')"
             [borderColor]="borderColorOn()"
             (action)="togglePresence()"
           />

@@ -70,6 +70,10 @@ import { getIcon, forecastOf } from './forecast';
       font-size: 4rem;
     }
 
+    :host(.loading) :is(i, p) {
+      visibility: hidden;
+    }
+
     h2 {
       flex: 1;
       overflow: hidden;
@@ -107,18 +111,18 @@ import { getIcon, forecastOf } from './forecast';
       }
     }
   `,
-  host: { class: 'tn-card' },
+  host: { class: 'tn-card', '[class.loading]': '!clock()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class WeatherForecastWidgetComponent {
   private readonly days = toSignal(inject(WeatherForecastService).getDailyForecast(), {
     initialValue: [],
   });
-  private readonly clock = toSignal(inject(ServerTimeService).getServerTime());
   private readonly oneDecimal = computed(
     () => new Intl.NumberFormat(this.user.language(), { minimumFractionDigits: 1 }),
   );
 
+  protected readonly clock = toSignal(inject(ServerTimeService).getServerTime());
   protected readonly today = computed(() => this.forecastOf(this.clock()?.todayDate));
   protected readonly tomorrow = computed(() => this.forecastOf(this.clock()?.tommorrowDate));
   protected readonly getIcon = getIcon;

@@ -12,12 +12,14 @@ import { ALL_SHUTTERS } from '../kinds';
   imports: [GroupDiscComponent, RoundButtonComponent, TranslatePipe],
   template: `
     @if (information(); as information) {
+      @let state = kind.stateOf!(information);
       <gc-group-disc
         role="img"
-        [attr.aria-label]="kind.stateOf!(information) | translate"
+        [attr.aria-label]="state | translate"
         [icon]="kind.icon"
         [borderColor]="color()"
         [halfBorder]="!information.isClosed"
+        [unknown]="state === 'UNDEFINED_STATE'"
       />
       @for (command of commands; track command.operation) {
         <tn-round-button

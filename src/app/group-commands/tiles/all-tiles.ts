@@ -10,10 +10,7 @@ import { GroupCommandTile } from './group-command-tile';
   imports: [GenericGroupCommandItemComponent],
   template: `
     @if (information(); as group) {
-      <gc-generic-group-command-item
-        [partOf]="this"
-        [isOn]="!group.isLightStateKnown || group.isOn !== false"
-      />
+      <gc-generic-group-command-item [partOf]="this" [isOn]="!!group.isOn" />
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

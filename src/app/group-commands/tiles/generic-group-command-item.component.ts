@@ -14,13 +14,15 @@ import { GroupCommandTile } from './group-command-tile';
     @let name = tile.kind.name | translate;
     @let group = tile.information();
     @let groupName = group?.itemName;
-    @let state = (group && tile.kind.stateOf?.(group)) ?? '' | translate;
+    @let state = (group && tile.kind.stateOf?.(group)) ?? '';
     <button
       type="button"
       class="genericItemButton"
       aria-haspopup="dialog"
       [class.noActionOnClick]="tile.noActionOnClick()"
-      [attr.aria-label]="name + (groupName ? ', ' + groupName : '') + (state ? ': ' + state : '')"
+      [attr.aria-label]="
+        name + (groupName ? ', ' + groupName : '') + (state ? ': ' + (state | translate) : '')
+      "
       (tap)="showContextMenu()"
       (press)="goToDetails()"
     >
@@ -29,6 +31,7 @@ import { GroupCommandTile } from './group-command-tile';
         [borderColor]="borderColor() ?? tile.color()"
         [isOn]="isOn()"
         [halfBorder]="halfBorder()"
+        [unknown]="state === 'UNDEFINED_STATE'"
       />
     </button>
     @if (tile.displayNames()) {

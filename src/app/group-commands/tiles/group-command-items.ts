@@ -12,7 +12,7 @@ import { GroupCommandTile } from './group-command-tile';
     @if (information(); as group) {
       <gc-generic-group-command-item
         [partOf]="this"
-        [isOn]="!group.isLightStateKnown || !!group.isOn"
+        [isOn]="!!group.isOn"
         [textOn]="!!group.isOn"
       />
     }
@@ -31,7 +31,7 @@ export class GroupLightsItemComponent extends GroupCommandTile {
       <gc-generic-group-command-item
         [partOf]="this"
         [halfBorder]="!group.isClosed"
-        [borderColor]="group.isShutterStateKnown && !group.isClosed ? knownOpen : undefined"
+        [borderColor]="group.isClosed ? undefined : openColor"
       />
     }
   `,
@@ -39,8 +39,8 @@ export class GroupLightsItemComponent extends GroupCommandTile {
 })
 export class GroupShuttersItemComponent extends GroupCommandTile {
   readonly kind = ALL_SHUTTERS;
-  /** Colour of the half ring for open shutters. For an unknown state, it has another one. */
-  protected readonly knownOpen = '#00aae1';
+  /** Colour of the half ring for open shutters. */
+  protected readonly openColor = '#00aae1';
 }
 
 @Component({

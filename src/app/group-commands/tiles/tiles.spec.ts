@@ -15,9 +15,14 @@ import { GroupItemComponent } from './group-item.component';
 const FLOOR = 'fim:group:ground-floor';
 const ROOM = `${FLOOR}.kitchen`;
 
-/** Returns the pages that a tap and a long press on a tile open. */
-async function opened(view: Type<unknown>, inputs: Record<string, unknown>) {
+/** Returns the tile's button, and the pages that it opens. */
+async function show(
+  view: Type<unknown>,
+  inputs: Record<string, unknown>,
+  state: Record<string, unknown> = {},
+) {
   const box = new TestBox();
+  Object.assign(box.home.get(ROOM).properties, state);
   const panes: unknown[] = [];
   const open = (name: string, parameters: unknown[]) => panes.push([name, ...parameters]);
   TestBed.configureTestingModule({
@@ -37,6 +42,12 @@ async function opened(view: Type<unknown>, inputs: Record<string, unknown>) {
   await wait(1000);
   fixture.detectChanges();
   const button: HTMLElement = fixture.nativeElement.querySelector('button');
+  return { button, panes };
+}
+
+/** Returns the pages that a tap and a long press on a tile open. */
+async function opened(view: Type<unknown>, inputs: Record<string, unknown>) {
+  const { button, panes } = await show(view, inputs);
   button.click();
   button.dispatchEvent(new Event('press', { bubbles: true }));
   await wait(1000);
@@ -53,6 +64,16 @@ describe('the tiles of a room', () => {
       [`all-${kind}-context-menu`, ROOM],
       ['group-command-details', ROOM, type],
     ]);
+  });
+
+  it.each([
+    [{ isOn: false, isLightStateKnown: true }, 'buttonOff', 'SEQUENCES.OPERATIONS.MODE.OFF'],
+    [{ isOn: false, isLightStateKnown: false }, 'unknown', 'UNDEFINED_STATE'],
+    [{ isOn: true, isLightStateKnown: false }, 'buttonOn', 'SEQUENCES.OPERATIONS.MODE.ON'],
+  ])('show its lights with %j as %s', async (state, look, words) => {
+    const { button } = await show(GroupLightsItemComponent, {}, state);
+    expect(button.querySelector(`.${look}`)).not.toBeNull();
+    expect(button.ariaLabel).toBe(`GROUP_LIGHTS, Kitchen: ${words}`);
   });
 
   it('open nothing as mere pictures', async () => {

@@ -27,6 +27,7 @@ import { GenericGroupCommandWidgetComponent } from './generic-group-command-widg
           [color]="isAsking ? 'transparent' : undefined"
           [label]="(isAsking ? 'BACK' : kind.name) | translate"
           [activated]="isAsking ? undefined : isOn"
+          [unknown]="!isAsking && !isOn && !information.isLightStateKnown"
           [borderColor]="isOn ? borderColorOn() : borderColorOff()"
           (action)="isAsking || isOn ? goBack() : switchOn()"
         />

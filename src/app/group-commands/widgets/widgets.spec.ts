@@ -55,6 +55,17 @@ describe('the widgets of group commands', () => {
     expect(sent()).toEqual(['switchOn', 'switchOff', 'switchOn']);
   });
 
+  it.each([
+    [false, 'unknown'],
+    [true, 'activated'],
+  ])('shows lights of which one is unknown and another on: %s as %s', async (isOn, look) => {
+    const { box, element, pass } = await show(GroupLightsWidgetComponent);
+    box.home.change(box.home.get(FLOOR), { isOn, isLightStateKnown: false });
+    await pass(1000);
+    const { classList } = element.querySelector('tn-round-button')!;
+    expect(['unknown', 'activated'].filter((name) => classList.contains(name))).toEqual([look]);
+  });
+
   it('shows shutters as closed only once the box says that all are', async () => {
     const { element, tap, pass, sent } = await show(GroupShuttersWidgetComponent);
     await tap('SHUTTER_CONTROLS.CLOSE');

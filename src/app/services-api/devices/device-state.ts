@@ -44,6 +44,10 @@ const reported = new WeakMap<DeviceInformation, DeviceInformation>();
 export const withoutDefaults = (information: DeviceInformation | null): DeviceInformation | null =>
   (information && reported.get(information)) ?? information;
 
+/** Whether the box has reported the value of a field, which otherwise holds a default. */
+export const isReported = (information: DeviceInformation | null, field = ''): boolean =>
+  withoutDefaults(information)?.[field] != null;
+
 /** A copy with the effect of a command. Other values that are defaults are still known to be defaults. */
 export function withEffect(
   information: DeviceInformation | null,

@@ -3,6 +3,7 @@ import { Directive, effect, inject, input, linkedSignal, untracked } from '@angu
 import { FirebaseAnalyticsService } from '../../firebase-analytics.service';
 import { Device } from '../../services-api/devices/device';
 import { DeviceInformation } from '../../services-api/devices/device-information';
+import { isReported } from '../../services-api/devices/device-state';
 import { Group } from '../../services-api/groups/group';
 import { TabletService } from '../../tablet.service';
 import { callCommand } from './device-command';
@@ -76,6 +77,12 @@ export abstract class DeviceView {
   /** `aria-pressed` of a button that shows whether the device is on. */
   protected pressedState(isOn: boolean): boolean | 'mixed' {
     return this.information()?.isStable ? isOn : 'mixed';
+  }
+
+  /** Whether the box has told this field, although it may lack others that belong to the device's state. */
+  protected knows(field: string | undefined): boolean {
+    const information = this.information();
+    return !!information?.isStable || isReported(information, field);
   }
 
   protected getValue(information: DeviceInformation | null = this.information()): unknown {

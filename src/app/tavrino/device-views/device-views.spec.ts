@@ -12,6 +12,7 @@ import { FirebaseAnalyticsService } from '../../firebase-analytics.service';
 import { Device } from '../../services-api/devices/device';
 import { DeviceService } from '../../services-api/devices/device.service';
 import { DeviceInformation } from '../../services-api/devices/device-information';
+import { checkNullAttributes } from '../../services-api/devices/device-state';
 import { GroupService } from '../../services-api/groups/group.service';
 import { UserService } from '../../services-api/users/user.service';
 import { TabletService } from '../../tablet.service';
@@ -133,6 +134,23 @@ describe('generic device views', () => {
     device.receive({ itemName: 'Hall', deviceType, isStable: true, ...state });
     const { page } = showEntry(theme.devices[deviceType]!.item);
     expect(page.querySelector('button')!.ariaLabel).toBe(`Hall: ${words}`);
+  });
+
+  const fronts = (...states: (boolean | null)[]) => ({
+    shadingFronts: states.map((status) => ({ status })),
+  });
+  it.each<[string, DeviceInformation, boolean]>([
+    ['LIGHT', { isDimmable: true, isOn: true, intensity: null }, true],
+    ['LIGHT', { isDimmable: true, isOn: null, intensity: null }, false],
+    ['SHUTTER_BLINDS', { position: 30, slatsAngle: null }, true],
+    ['SHUTTER_BLINDS', { position: null, slatsAngle: 50 }, false],
+    ['WEATHER_AUTOMATISM', { isPresent: true, ...fronts(true, null) }, true],
+    ['WEATHER_AUTOMATISM', { isPresent: true, ...fronts(false, null) }, false],
+  ])('hides nothing that is known of an unsure %s with %j: %s', (deviceType, state, isKnown) => {
+    device.receive(checkNullAttributes({ deviceType, ...state }));
+    const { page } = showEntry(theme.devices[deviceType]!.item);
+    expect(page.querySelector('.tn-disc.unknown')).not.toBeNull();
+    expect(!page.querySelector('.tn-icon-interface-help')).toBe(isKnown);
   });
 
   it('tells smoke on the dashboard too', () => {

@@ -37,10 +37,11 @@ export class DimmerDetailSkeletonComponent extends DimmerPage implements OnInit 
   readonly onTap = output<void>();
 
   protected readonly dimmer = signal(0);
-  /** In percent, it is the share of the highest level: the second of five speeds is 40 %. */
-  protected readonly shownLevel = computed(() =>
-    this.format() === 'PERCENTAGE' ? (this.dimmer() * 100) / this.max() : this.dimmer(),
-  );
+  /** In percent, it is the share of the highest level: the second of five speeds is 40 %. Null if it is unknown. */
+  protected readonly shownLevel = computed(() => {
+    if (!this.dimmer() && !this.knows(this.valueParameter())) return null;
+    return this.format() === 'PERCENTAGE' ? (this.dimmer() * 100) / this.max() : this.dimmer();
+  });
   protected readonly isSmall = this.tablet.smallSize;
   /** True during a drag, when new states of the box must not move the handle. */
   private isDragged = false;

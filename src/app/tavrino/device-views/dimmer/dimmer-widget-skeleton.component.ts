@@ -59,6 +59,12 @@ export class DimmerWidgetSkeletonComponent extends DeviceWidget implements OnIni
       .subscribe((information) => information && this.dimmer.set(information.intensity));
   }
 
+  /** Whether the slider has the colour of a device that is on. */
+  protected isLit(): boolean {
+    const information = this.information();
+    return !!information?.isStable && information[this.stateParameter() ?? 'isOn'] !== false;
+  }
+
   protected setValue(level: number): void {
     callCommand(this.device(), this.functionSetValue(), level);
   }
