@@ -148,7 +148,8 @@ export class CodeComponent extends DevicePage {
     const isCovered = !this.page.shown() || host.closest('[inert]');
     const isShortcut = event.ctrlKey || event.metaKey || event.altKey;
     const isHeld = event.repeat && event.key !== 'Backspace';
-    if (isCovered || isShortcut || isHeld || target.matches?.('input, textarea')) return;
+    const isMeantForOther = target.closest?.('input, textarea, [role$="dialog"]');
+    if (isCovered || isShortcut || isHeld || isMeantForOther) return;
 
     if (/^\d$/.test(event.key)) this.enterDigit(Number(event.key));
     else if (event.key === 'Backspace') this.removeDigit();
