@@ -1,6 +1,6 @@
-import { HttpRequest } from '@angular/common/http';
+import { HttpContext, HttpRequest } from '@angular/common/http';
 import { NEVER, Observable, Subject } from 'rxjs';
-import { ConnectionSaver } from './connection-saver';
+import { ConnectionSaver, MAY_LEAVE } from './connection-saver';
 import { PageOutlivingBackend } from './page-outliving-backend';
 
 const READ = '/m2m/fim/items';
@@ -52,6 +52,19 @@ describe('ConnectionSaver', () => {
     read('http://box.test');
     send(method, `http://box.test${path}`);
     expect(sent.join('')).toBe(`01234${path.at(-1)}`);
+  });
+
+  it('drops a read that may no longer leave when it is its turn, and sends the next', () => {
+    const requests = read('http://box.test').slice(0, 5);
+    const context = new HttpContext().set(MAY_LEAVE, () => false);
+    const dropped = vi.fn();
+    saver
+      .handle(new HttpRequest('GET', `http://box.test${READ}/x`, { context }))
+      .subscribe({ error: dropped });
+    send('GET', `http://box.test${READ}/y`);
+    for (const request of requests) request.unsubscribe();
+    expect(sent.join('')).toBe('01234567y');
+    expect(dropped).toHaveBeenCalledOnce();
   });
 
   it('lets one box not wait for another', () => {

@@ -1,7 +1,16 @@
-import { HttpBackend, HttpEvent, HttpRequest } from '@angular/common/http';
+import {
+  HttpBackend,
+  HttpContextToken,
+  HttpErrorResponse,
+  HttpEvent,
+  HttpRequest,
+} from '@angular/common/http';
 import { Injectable } from '@angular/core';
-import { Observable } from 'rxjs';
+import { Observable, throwError } from 'rxjs';
 import { PageOutlivingBackend } from './page-outliving-backend';
+
+/** Asked when it is a read's turn to leave. If that is no longer allowed, it fails like one without a response. */
+export const MAY_LEAVE = new HttpContextToken<() => boolean>(() => () => true);
 
 /** One less than the connections that a browser opens to one host. */
 const MOST_READS = 5;
@@ -36,7 +45,9 @@ export class ConnectionSaver implements HttpBackend {
           line.running--;
           for (const next of line.waiting) return next();
         });
-        subscriber.add(response$.subscribe(subscriber));
+        const mayLeave = request.context.get(MAY_LEAVE)();
+        const outcome$ = mayLeave ? response$ : throwError(() => noResponse(request));
+        subscriber.add(outcome$.subscribe(subscriber));
       };
       line.waiting.add(start);
       subscriber.add(() => line.waiting.delete(start));
@@ -44,6 +55,8 @@ export class ConnectionSaver implements HttpBackend {
     });
   }
 }
+
+const noResponse = ({ url }: HttpRequest<unknown>) => new HttpErrorResponse({ status: 0, url });
 
 /** Whether the request only asks for something. */
 export const isRead = ({ method, url }: HttpRequest<unknown>): boolean =>

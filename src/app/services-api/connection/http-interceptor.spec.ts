@@ -9,6 +9,7 @@ import { TestBed } from '@angular/core/testing';
 import { Configuration } from '../../../../codegen/box-client';
 import { BoxAddresses } from '../../../../discovery/box-addresses.service';
 import { Server } from '../../../../discovery/server';
+import { MAY_LEAVE } from '../../../platform/connection-saver';
 import { BrowserCookies, WebViewCookies } from '../../../platform/web-view-cookies';
 import { NativeHttp } from '../../../platform/native-http';
 import { HttpInterceptorService } from './http-interceptor';
@@ -35,7 +36,7 @@ describe('HttpInterceptorService', () => {
       ],
     });
     HttpInterceptorService.serverInformation.next(BOX);
-    TestBed.inject(Configuration).basePath = BOX;
+    Object.assign(TestBed.inject(Configuration), { basePath: BOX, withCredentials: true });
     http = TestBed.inject(HttpClient);
     box = TestBed.inject(HttpTestingController);
     pending = [];
@@ -183,6 +184,24 @@ describe('HttpInterceptorService', () => {
 
     const sent = box.match(() => true).map(({ request }) => request.url.replace(BOX, ''));
     expect(sent).toEqual(['/open', '/close']);
+  });
+
+  it('lets no waiting read go to a box that has taken over the address', () => {
+    const addresses = TestBed.inject(BoxAddresses);
+    addresses.startSession({ httpEndpoint: BOX, serialNumber: 'OURS' } as Server);
+    http.get(`${BOX}/m2m/fim/items`, { headers: { Authorization: 'Basic secret' } }).subscribe();
+    const { context } = box.expectOne(() => true).request;
+    expect(context.get(MAY_LEAVE)()).toBe(true);
+    addresses.noteAnswer(BOX, 'THEIRS');
+    expect(context.get(MAY_LEAVE)()).toBe(false);
+  });
+
+  it('sends no command after a logout, to which a browser would add the cookie of the session', () => {
+    TestBed.inject(Configuration).withCredentials = false;
+    const { outcome } = send(SWITCH_ON);
+    box.expectNone(SWITCH_ON);
+    expect(outcome.error).toBeDefined();
+    expect(reported()).toBeNull();
   });
 
   it('rejects responses of a former box, and reports none of its errors', () => {

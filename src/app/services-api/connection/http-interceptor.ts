@@ -22,7 +22,7 @@ import { Configuration } from '../../../../codegen/box-client';
 import { BoxAddresses } from '../../../../discovery/box-addresses.service';
 import { DiscoverySettings } from '../../../../discovery/discovery-settings';
 import { PingService } from '../../../../discovery/ping.service';
-import { isRead } from '../../../platform/connection-saver';
+import { MAY_LEAVE, isRead } from '../../../platform/connection-saver';
 import { CommandOrder, isUnanswered, noAnswer } from './command-order';
 import { traitsOf } from './command-traits';
 import { TavrinoConnectionService } from './tavrino-connection.service';
@@ -74,6 +74,9 @@ export class HttpInterceptorService implements HttpInterceptor {
   }
 
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
+    if (this.comesAfterLogout(request)) {
+      return throwError(() => new HttpErrorResponse({ status: 401, url: request.url }));
+    }
     const { serverInformation } = HttpInterceptorService;
     const box = serverInformation.value;
     const command = commandIn(request);
@@ -83,6 +86,9 @@ export class HttpInterceptorService implements HttpInterceptor {
     const send = (isAllowed: boolean) => {
       isSent = isAllowed && !this.isForOtherBox(request);
       if (!isSent) return throwError(() => noAnswer(request.url));
+      // While a read waits for its turn, another box may take over the address
+      const mayLeave = () => !this.waitsForProbe(request) && !this.isForOtherBox(request);
+      request.context.set(MAY_LEAVE, mayLeave);
       // `keepalive` lets the browser complete the request even if the page is closed
       const keepalive = !!command && (command.kind === 'stop' || document.hidden);
       return next
@@ -114,6 +120,12 @@ export class HttpInterceptorService implements HttpInterceptor {
         if (isCounted) this.connection.complete(login);
       }),
     );
+  }
+
+  /** The browser would still add the session's cookie, with which a page that is left open could open a door. */
+  private comesAfterLogout({ url, headers }: HttpRequest<unknown>): boolean {
+    const { basePath, withCredentials } = this.configuration;
+    return !withCredentials && !headers.has('Authorization') && url.startsWith(`${basePath}/m2m/`);
   }
 
   /** After a lost connection, requests with the login wait for a probe. */
