@@ -63,7 +63,7 @@ describe('choosing a trigger or a condition', () => {
   /** The page of one element. */
   function open(list: List, type: string, id = 'mine') {
     const isFeature = type in appConfiguration.features;
-    if (!isFeature) device.change({ deviceType: type });
+    if (!isFeature) device.takeReport({ deviceType: type });
     const inputs = {
       ...(isFeature ? { feature: type } : { device }),
       sequenceInformation$: record,
@@ -112,7 +112,7 @@ describe('choosing a trigger or a condition', () => {
     (list, type) => {
       const entries = table[type][list]!.filter(isPickable);
       for (const { conditionParam, conditionValue } of entries.map((one) => one.parameters)) {
-        if (conditionParam) device.change({ [conditionParam]: conditionValue ?? 1 });
+        if (conditionParam) device.takeReport({ [conditionParam]: conditionValue ?? 1 });
       }
       const page = open(list, type);
       expect(page.radios()).toHaveLength(entries.length);
@@ -181,9 +181,9 @@ describe('choosing a trigger or a condition', () => {
   });
 
   it("keeps the user's own choice while the station doesn't report its property", () => {
-    device.change({ deviceType: 'WEATHER_STATION', isRaining: true });
+    device.takeReport({ deviceType: 'WEATHER_STATION', isRaining: true });
     open('triggers', 'WEATHER_STATION').radios()[0].click();
-    device.change({ isRaining: null });
+    device.takeReport({ isRaining: null });
     const page = open('triggers', 'WEATHER_STATION');
     expect([page.radios().length, page.chosen()]).toEqual([1, 0]);
   });

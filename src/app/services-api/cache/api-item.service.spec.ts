@@ -233,7 +233,7 @@ describe('the cache of items', () => {
     beforeEach(async () => {
       const user = TestBed.inject(UserService).getCurrentUser().value!;
       const favoritesHome = [{ type: 0, deviceId: 'gone', groupId: 'room' }];
-      user.change({ itemData: { favoritesHome } });
+      user.takeReport({ itemData: { favoritesHome } });
       missing = [];
       devices.isMissing('gone').subscribe((isMissing) => missing.push(isMissing));
     });
@@ -294,7 +294,7 @@ describe('the cache of items', () => {
       box.home.place(lamp('camera', { password: 'p1', account: { accessToken: 't1' } }));
       await devices.reset();
       const device = devices.find('camera')!;
-      device.change({ isOn: false });
+      device.takeReport({ isOn: false });
       await wait(5000);
 
       await otherBox.login();

@@ -238,7 +238,7 @@ export class DeviceService {
     if (event.topic === UNREGISTERED && id) Device.waitingWrites.cancel(({ item }) => item === id);
     this.cache.handleEvent(event, Device, (device, property, value) => {
       const change = { [property]: value };
-      device.change(change, checkNullAttributes(device.known, change));
+      device.takeReport(change, checkNullAttributes(device.known, change));
     });
   }
 }

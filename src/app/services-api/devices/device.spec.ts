@@ -183,7 +183,7 @@ describe('Device', () => {
     it('leave no trace when the box refuses, but for what it has told meanwhile', async () => {
       const device = new Device('d', { isOn: false, itemName: 'Lamp' });
       const refused = device.switchOn();
-      device.change({ itemName: 'Light' });
+      device.takeReport({ itemName: 'Light' });
       expect(device.information.value).toEqual({ isOn: true, itemName: 'Light' });
       await refuse(refused);
       expect(device.information.value).toEqual({ isOn: false, itemName: 'Light' });
@@ -275,7 +275,7 @@ describe('Device', () => {
     it('keep what the box told while it was asked', async () => {
       const area = new Device('d', { isArmed: null });
       const done = area.arm('0000');
-      area.change({ isArmed: false });
+      area.takeReport({ isArmed: false });
       await refuse(done);
       expect(area.information.value).toEqual({ isArmed: false });
     });

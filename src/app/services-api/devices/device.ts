@@ -64,7 +64,7 @@ export class Device extends SecurityCommands {
   updateSequence({ itemName, triggers, conditions, actions }: SequenceContent): Promise<void> {
     const limit = exceededLimit({ itemName, triggers, conditions, actions });
     if (limit) {
-      this.change({}); // publishes the unchanged sequence, so that pages show it again
+      this.takeReport({}); // publishes the unchanged sequence, so that pages show it again
       Device.errorService.addError(
         new TavrinoError({ error: { code: limit } }, TavrinoErrorType.ServerError),
       );

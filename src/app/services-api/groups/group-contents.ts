@@ -98,7 +98,7 @@ export class GroupContents {
       const isCurrent =
         isSameList(groups!, information.groups ?? []) &&
         isSameList(devices!, information.devices ?? []);
-      if (!isCurrent) group.change({ groups, devices });
+      if (!isCurrent) group.takeReport({ groups, devices });
       for (const id of information.content) {
         if (!this.groups.find(id) && !this.devices.find(id)) unknown.add(id);
       }

@@ -245,7 +245,7 @@ describe('GroupService', () => {
       });
       expect(names(children())).toEqual(['Study', 'Bedroom', 'Bathroom', 'Children’s room']);
 
-      group(BATHROOM).change({ itemName: 'Laundry' });
+      group(BATHROOM).takeReport({ itemName: 'Laundry' });
       expect(names(children())).toEqual(['Study', 'Bedroom', 'Children’s room', 'Laundry']);
     });
 
@@ -319,7 +319,7 @@ describe('GroupService', () => {
     it('finds a room by its new name', () => {
       const rooms = of(group(UPSTAIRS).information.value!.groups!);
       const found = latest(rooms.pipe(groups.search(of('bath'))));
-      group(BATHROOM).change({ itemName: 'Baby’s room' });
+      group(BATHROOM).takeReport({ itemName: 'Baby’s room' });
       expect(found()).toEqual([]);
     });
   });

@@ -183,14 +183,14 @@ export class GroupService extends GroupQuestions {
     const { id = '' } = event.properties;
     // The content of a group that returns is unknown until it has been read again
     if (event.topic === REGISTERED && !this.cache.find(id)) {
-      this.cache.findWithDeparted(id)?.change({ content: null });
+      this.cache.findWithDeparted(id)?.takeReport({ content: null });
     }
     this.cache.handleEvent(event, Group, (group, property, value) => {
       if (property === 'contentVersion') {
         console.log('content version change');
         this.get(group.id, true);
       }
-      group.change({ [property]: value });
+      group.takeReport({ [property]: value });
     });
   }
 

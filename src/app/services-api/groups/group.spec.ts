@@ -47,7 +47,7 @@ describe('Group', () => {
   });
 
   it('is stored without the objects of its members', () => {
-    group.change({ devices: [], groups: [group] });
+    group.takeReport({ devices: [], groups: [group] });
     expect(JSON.parse(JSON.stringify(group))).toEqual({
       id: HOME,
       information: expect.not.objectContaining({ groups: expect.anything() }),

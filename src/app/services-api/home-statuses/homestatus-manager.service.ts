@@ -78,7 +78,7 @@ export class HomestatusManagerService {
     const { functionalItemType, automationType } = event.properties;
     if (functionalItemType !== 'AUTOMATION' || automationType !== 'HOME_STATUS') return;
     this.cache.handleEvent(event, Homestatus, (status, property, value) =>
-      status.change(FOLLOWED.includes(property) ? { [property]: value } : {}),
+      status.takeReport(FOLLOWED.includes(property) ? { [property]: value } : {}),
     );
   }
 }

@@ -86,7 +86,7 @@ export abstract class SharedRecord<T extends object> {
     return this.own ? this.own.held : this.information.value;
   }
 
-  /** Takes over the whole record. `asked` is the time at which it was requested; Infinity for an event. */
+  /** Takes over the whole record. `asked` is the time at which it was requested; none for an event. */
   receive(information: T | null, asked = 0): void {
     const { own } = this;
     if (!own) return this.information.next(information);
@@ -98,7 +98,7 @@ export abstract class SharedRecord<T extends object> {
   }
 
   /** Takes over properties that the box has reported. */
-  change(changes: Partial<T>, information = this.lay(this.known, changes)): void {
+  takeReport(changes: Partial<T>, information = this.lay(this.known, changes)): void {
     for (const name of Object.keys(changes)) {
       const oldest = this.own?.wishes.find((wish) => wish.name === name && !wish.isReported);
       if (oldest) oldest.isReported = true;

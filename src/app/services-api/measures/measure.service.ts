@@ -70,7 +70,7 @@ export class MeasureService {
     );
     events$.subscribe((event) =>
       this.cache.handleEvent(event, Measure, (measure, property, value) =>
-        measure.change({ [property]: value }),
+        measure.takeReport({ [property]: value }),
       ),
     );
     this.listChanges$ = events$.pipe(

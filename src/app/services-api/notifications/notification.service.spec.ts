@@ -156,7 +156,7 @@ describe('NotificationService', () => {
     });
 
     it('takes an answer whatever its flag says if it has no time limit', async () => {
-      question.change({ isExpired: true, expiration: 0 });
+      question.takeReport({ isExpired: true, expiration: 0 });
       await question.acknowledgeNotification(true);
       expect(answer()).toBe(true);
     });

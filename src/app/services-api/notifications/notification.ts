@@ -78,7 +78,7 @@ export class Notification extends SharedRecord<NotificationInformation> {
   private showAnswer(answer: boolean): void {
     if (this.known!.acknowledgmentAnswer) return;
     const recipients = { ...this.known!.recipients, [this.configuration.username]: true };
-    this.change({ recipients, acknowledgmentAnswer: { answer } });
+    this.takeReport({ recipients, acknowledgmentAnswer: { answer } });
   }
 }
 

@@ -223,6 +223,6 @@ export class UserService {
     const user = this.users.find(({ settingsId }) => settingsId === id);
     if (!user) return;
     const changes = { [name]: name === 'itemData' ? readItemData(value) : value };
-    user.change(name === 'language' ? this.withLanguage(changes) : changes);
+    user.takeReport(name === 'language' ? this.withLanguage(changes) : changes);
   }
 }

@@ -91,7 +91,7 @@ describe('generic device views', () => {
     device.receive({ deviceType: 'SWITCHED_SOCKET', isStable: true, isOn: false });
     const operate = vi
       .spyOn(device, 'operate')
-      .mockImplementation(async (_name, _values, effect) => device.change(effect as object));
+      .mockImplementation(async (_name, _values, effect) => device.takeReport(effect as object));
     const { item, details } = theme.devices['SWITCHED_SOCKET']!;
     await loadPage(details);
     for (const entry of [item, details, theme.widgets['SWITCHED_SOCKET_WIDGET']]) {

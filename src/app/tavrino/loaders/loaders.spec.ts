@@ -144,7 +144,7 @@ describe('loaders', () => {
     const view = () => fixture.nativeElement.querySelector('ng-component');
     const before = view();
     expect(before).not.toBeNull();
-    devices.get('lamp')!.change({ isOn: true });
+    devices.get('lamp')!.takeReport({ isOn: true });
     text();
     expect(view()).toBe(before);
   });

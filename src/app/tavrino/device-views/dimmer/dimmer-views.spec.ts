@@ -29,7 +29,7 @@ describe('dimmer views', () => {
     vi.clearAllMocks();
     lamp = new Device('lamp', { deviceType: 'LIGHT', isStable: true, isOn: true, intensity: 60 });
     const show = async (_name: string, _values?: unknown[], effect?: object) =>
-      lamp.change(effect ?? {});
+      lamp.takeReport(effect ?? {});
     vi.spyOn(lamp, 'operate').mockImplementation(show as typeof lamp.operate);
     vi.spyOn(lamp, 'operateSoon').mockImplementation(show as typeof lamp.operateSoon);
     TestBed.configureTestingModule({
@@ -135,15 +135,15 @@ describe('dimmer views', () => {
     });
 
     it('follows the box without sending anything back, but not while the handle is held', () => {
-      lamp.change({ intensity: 30 });
+      lamp.takeReport({ intensity: 30 });
       expect(level()).toBe('30%');
 
       point('pointerdown', 30);
       point('pointermove', 40);
-      lamp.change({ intensity: 70 });
+      lamp.takeReport({ intensity: 70 });
       expect(level()).toBe('40%');
       point('lostpointercapture', 30);
-      lamp.change({ intensity: 50 });
+      lamp.takeReport({ intensity: 50 });
       expect(level()).toBe('50%');
       expect(lamp.operateSoon).not.toHaveBeenCalled();
     });
