@@ -1,5 +1,6 @@
 import { DICTIONARIES, LOCALES } from './app/start-up/language-files';
 import { spokenLanguage } from './app/utils/spoken-language';
+import { loadCode } from './platform/later-code';
 import { LocalStore } from './platform/local-store';
 
 declare global {
@@ -18,10 +19,11 @@ async function start(): Promise<void> {
   const store = new LocalStore();
   store.readAhead();
   const language = spokenLanguage();
+  const locale = LOCALES[language];
   const [{ startApp }] = await Promise.all([
-    import('./app/app.start'),
-    DICTIONARIES[language](),
-    LOCALES[language]?.(),
+    loadCode(() => import('./app/app.start')),
+    loadCode(DICTIONARIES[language]),
+    locale && loadCode(locale),
     whenStyled(),
   ]);
   await startApp(store);

@@ -1,9 +1,3 @@
-import { Observable, defer, fromEvent, merge, retry, take, timer } from 'rxjs';
-
-/** Milliseconds before the next try. The pause doubles each time, up to the longest. */
-const FIRST_PAUSE = 1000;
-const LONGEST_PAUSE = 30_000;
-
 /** How a build writes `() => import('./file')`. */
 const MERE_IMPORT = /^\(\)\s*=>\s*import\("(\.\/[^"]+)"\)$/;
 
@@ -28,17 +22,4 @@ export async function loadCode<T>(load: () => Promise<T>): Promise<T> {
     loading.catch(() => reloaded.delete(file));
     return loading;
   }
-}
-
-/** For what is waited for: tries until the code is there, and at once when the device is back online. */
-export function untilLoaded<T>(load: () => Promise<T>): Observable<T> {
-  return defer(() => loadCode(load)).pipe(
-    retry({
-      delay: (failure, count) => {
-        console.log("Code for later can't be loaded yet", failure);
-        const pause = Math.min(FIRST_PAUSE * 2 ** (count - 1), LONGEST_PAUSE);
-        return merge(timer(pause), fromEvent(window, 'online')).pipe(take(1));
-      },
-    }),
-  );
 }

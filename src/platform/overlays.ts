@@ -6,7 +6,8 @@ import type {
   PopoverOptions,
   ToastOptions,
 } from '@ionic/core/components';
-import { loadCode, untilLoaded } from './later-code';
+import { loadCode } from './later-code';
+import { untilLoaded } from './until-loaded';
 import { keepOffControls } from './toast-place';
 
 // Dialogs, toasts and popovers are Ionic's, which is large and therefore loaded on first use

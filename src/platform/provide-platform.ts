@@ -46,7 +46,7 @@ export function providePlatform(shell: Shell = window.shell ?? {}): Provider[] {
       useFactory: () => shell.pushNotifications ?? new NoPushNotifications(),
     },
     { provide: SecureStore, useFactory: () => shell.secureStore ?? new BrowserSecureStore() },
-    { provide: SplashScreen, useFactory: () => shell.splashScreen ?? new PageSplashScreen() },
+    { provide: SplashScreen, useFactory: () => new PageSplashScreen(shell.splashScreen) },
     { provide: SqlDatabases, useFactory: () => shell.sqlDatabases ?? null },
     { provide: StatusBar, useFactory: () => shell.statusBar ?? new NoStatusBar() },
     { provide: VideoConverter, useFactory: () => shell.videoConverter ?? null },

@@ -4,9 +4,12 @@ export abstract class SplashScreen {
   abstract hide(): void;
 }
 
-/** In a browser the picture is part of `index.html`. */
+/** The picture is part of `index.html`. A phone's container may show one of its own before that. */
 export class PageSplashScreen implements SplashScreen {
+  constructor(private readonly shellPicture?: SplashScreen) {}
+
   hide(): void {
+    this.shellPicture?.hide();
     const splash = document.querySelector('.splash');
     splash?.classList.add('splash-hidden');
     setTimeout(() => splash?.remove(), 400);

@@ -3,7 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { BehaviorSubject, Observable, firstValueFrom } from 'rxjs';
 import { v4 as uuid } from 'uuid';
 import { announceWidgets } from '../../../plugins/varko-tavrino-widgetplugin/tavrino-widgets-plugin';
-import { untilLoaded } from '../../platform/later-code';
+import { untilLoaded } from '../../platform/until-loaded';
 import { SqlDatabases } from '../../platform/sql-databases';
 import { Device } from '../services-api/devices/device';
 import { MobileWidgetAction, OPEN_IN_THE_APP } from './mobile-widget-action';

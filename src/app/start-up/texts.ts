@@ -8,7 +8,7 @@ import {
   provideTranslateService,
 } from '@ngx-translate/core';
 import { Observable, forkJoin, map, of, throwError } from 'rxjs';
-import { untilLoaded } from '../../platform/later-code';
+import { untilLoaded } from '../../platform/until-loaded';
 import { Language, spokenLanguage } from '../utils/spoken-language';
 import { DICTIONARIES, LOCALES } from './language-files';
 

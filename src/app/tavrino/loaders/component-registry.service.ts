@@ -1,7 +1,8 @@
 import { Injectable, Type } from '@angular/core';
 import { Observable, map, of } from 'rxjs';
 import { ViewEntry } from '../../../../theme/theme';
-import { loadCode, untilLoaded } from '../../../platform/later-code';
+import { loadCode } from '../../../platform/later-code';
+import { untilLoaded } from '../../../platform/until-loaded';
 import { Load, componentOf } from '../../panes/page';
 
 /** The views by the keys that the theme uses. Each feature's module registers its own. */

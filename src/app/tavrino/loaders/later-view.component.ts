@@ -10,7 +10,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Observable, map } from 'rxjs';
-import { untilLoaded } from '../../../platform/later-code';
+import { untilLoaded } from '../../../platform/until-loaded';
 import { Load, componentOf } from '../../panes/page';
 import { LoadingComponent } from '../frames/loading/loading.component';
 
