@@ -36,6 +36,13 @@ describe('the dashboard of a user', () => {
     },
   );
 
+  it('leaves the widgets enough width beside an open page on a small tablet', async () => {
+    const address = app.deviceAddress(PATH_LIGHTS);
+    const { page } = await app.visit({ width: 1024, height: 600 }, { address });
+    const slider = page.locator('db-widget-loader tn-range').first();
+    await expect.poll(async () => (await slider.boundingBox())?.width).toBeGreaterThan(200);
+  });
+
   it('changes the status once the box reports it, and flips the simulation once for a touch', async () => {
     const { page, hand } = await app.visit(PHONE);
     await hand.tap(buttonIn(page, 'Home status: At home'));

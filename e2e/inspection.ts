@@ -155,3 +155,31 @@ export async function hiddenFocusOf(page: Page): Promise<string[]> {
   await page.keyboard.press('Tab'); // browsers draw no ring after a tap
   return page.evaluate(findHiddenFocus);
 }
+
+/** Controls of a device that are hidden below the edge of its page. Only lists may scroll. Runs in the browser. */
+function findHiddenControls(): string[] {
+  const controls = document.querySelectorAll<HTMLElement>(
+    'tn-detail-header ~ * :is(button, input)',
+  );
+  const isHidden = (control: HTMLElement) => {
+    const { top, height } = control.getBoundingClientRect();
+    for (let box = control.parentElement; box; box = box.parentElement) {
+      const frame = box.getBoundingClientRect();
+      const isOutside = top + height / 2 < frame.top || top + height / 2 > frame.bottom;
+      const scrolls = /auto|scroll/.test(getComputedStyle(box).overflowY);
+      if (scrolls && isOutside) return !box.querySelector('.tn-list, .tn-tiles, .tn-cards');
+    }
+    return false;
+  };
+  return [...controls]
+    .filter(
+      (control) =>
+        !control.closest('[inert]') && control.checkVisibility({ visibilityProperty: true }),
+    )
+    .filter(isHidden)
+    .map(
+      (control) => `hidden below the edge: "${control.ariaLabel ?? control.textContent.trim()}"`,
+    );
+}
+
+export const hiddenControlsOf = (page: Page) => page.evaluate(findHiddenControls);

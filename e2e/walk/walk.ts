@@ -1,11 +1,13 @@
 import english from '../../assets/i18n/en.json';
 import { App, PHONE, TABLET, Visit, VisitOptions } from '../app';
-import { barriersOf, flawsOf, hiddenFocusOf } from '../inspection';
+import { barriersOf, flawsOf, hiddenControlsOf, hiddenFocusOf } from '../inspection';
 import { Place, TOURS, widgetsOf } from '../places';
 import { testApp } from '../test-app';
 import { Walker } from '../walker';
 
 const SETTINGS = 'fim:users:settings:ana';
+/** Many tablets on the wall are as small as this. */
+const SMALL_TABLET = { width: 1024, height: 600 };
 /** Translation keys that must not be visible. Those equal to their text, such as "OK", can't be recognised. */
 const KEYS = Object.entries(english).flatMap(([key, text]) =>
   key === text || !/[A-Z]/.test(key) ? [] : [key],
@@ -19,7 +21,8 @@ interface Stop {
 
 /**
  * Opens each place of a tour by taps, starting at the dashboard, and leaves it by its own back or close button.
- * In English each page is also reloaded and checked for accessibility; German and Polish have the longest words.
+ * In English each page is also reloaded and checked for accessibility, and the tablet shrinks for a moment on each;
+ * German and Polish have the longest words.
  */
 export function walk(tour: keyof typeof TOURS, as: VisitOptions['as'] = 'phone'): void {
   describe(`a walk (${tour})`, () => {
@@ -61,6 +64,15 @@ async function findingsOn(start: Place, app: App, visit: Visit, language: string
     if (name) await expectSoon('Opening it', async () => walker.pageName, name);
     await walker.settle();
     return walker.whereabouts();
+  }
+
+  async function lookOnSmallTablet(): Promise<string[]> {
+    await page.setViewportSize(SMALL_TABLET);
+    await walker.settle();
+    const flaws = [...(await flawsOf(page, KEYS, names)), ...(await hiddenControlsOf(page))];
+    await page.setViewportSize(TABLET);
+    await walker.settle();
+    return flaws.map((flaw) => `${flaw} (small tablet)`);
   }
 
   /** Returns to the last place of a path. After a failure the app may show any other page. */
@@ -109,6 +121,7 @@ async function findingsOn(start: Place, app: App, visit: Visit, language: string
         // Phones are rarely used with a keyboard
         if (!isPhone) (await hiddenFocusOf(page)).forEach(note);
       }
+      if (!isPhone) (await lookOnSmallTablet()).forEach(note);
       // Reloading is slow, so on the tablet each kind of page is reloaded only once
       if (isThorough && place.page && (isPhone || !reloaded.has(place.page))) {
         reloaded.add(place.page);

@@ -21,7 +21,7 @@ import { lookOf } from './hot-water-mode';
       @let mode = information.hotWaterMode;
       @let isAllowed = mode === 'AUTO' || mode === 'I';
       @let isHeating = isAllowed && information['isHeating'];
-      <div class="tn-scroll">
+      <div class="tn-scroll tn-stage">
         @if (information.isStable) {
           <p [style.color]="isAllowed ? color() : null">
             {{ lookOf(information).text | translate }}
@@ -48,14 +48,6 @@ import { lookOf } from './hot-water-mode';
     }
   `,
   styles: `
-    .tn-scroll {
-      display: grid;
-      place-content: safe center;
-      justify-items: center;
-      gap: var(--tn-space-l);
-      padding: var(--tn-space);
-    }
-
     p {
       margin: 0;
       font-size: var(--tn-text-l);
@@ -73,6 +65,7 @@ import { lookOf } from './hot-water-mode';
     }
 
     hw-hot-water-buttons {
+      width: auto;
       gap: var(--tn-space-l);
     }
   `,

@@ -23,6 +23,12 @@ import { MirelPictureComponent } from './mirel-picture.component';
       font-size: var(--tn-text-name);
       text-align: center;
     }
+
+    /* As high as the page allows. */
+    mr-mirel-picture {
+      width: min(100%, (100cqh - 22rem) * 2.25);
+      margin: auto;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
