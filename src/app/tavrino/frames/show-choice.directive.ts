@@ -2,7 +2,10 @@ import { DestroyRef, Directive, ElementRef, inject } from '@angular/core';
 
 const CHOSEN = '[aria-checked="true"], [aria-pressed="true"]';
 
-/** Scrolls a long list to the selected row when it is opened, but not after the user has started to scroll or tap. */
+/**
+ * Scrolls a long list to the selected row when it is opened, but not after the user has started to scroll or tap.
+ * When the user selects another row, it shows the controls that open below that.
+ */
 @Directive({ selector: '[tnShowChoice]' })
 export class ShowChoiceDirective {
   private readonly list: HTMLElement = inject(ElementRef).nativeElement;
@@ -24,7 +27,25 @@ export class ShowChoiceDirective {
     for (const event of ['pointerdown', 'wheel', 'keydown']) {
       this.list.addEventListener(event, () => stop.abort(), { signal: stop.signal, passive: true });
     }
-    inject(DestroyRef).onDestroy(() => stop.abort());
+    const choices = new MutationObserver(() => this.showControls());
+    this.list.addEventListener(
+      'click',
+      () => choices.observe(this.list, { subtree: true, attributeFilter: ['aria-checked'] }),
+      { once: true, capture: true },
+    );
+    inject(DestroyRef).onDestroy(() => {
+      stop.abort();
+      choices.disconnect();
+    });
+  }
+
+  private showControls(): void {
+    const option = this.list.querySelector(CHOSEN)?.closest('.tn-list > *');
+    const page = option?.closest('.tn-scroll');
+    if (!option || !page) return;
+    const [there, view] = [option.getBoundingClientRect(), page.getBoundingClientRect()];
+    const hidden = Math.min(there.bottom - view.bottom, there.top - view.top);
+    if (hidden > 0) page.scrollBy({ top: hidden, behavior: 'smooth' });
   }
 
   /** Not `scrollIntoView`, which would also move the pane while its animation is running. */
