@@ -99,6 +99,15 @@ describe('the keypad', () => {
     expect(box.home.get(id).properties['isArmed']).toBe(command === 'arm');
   });
 
+  it('leaves keys to a question that stands before it', async () => {
+    const { element, settle } = await show(CodeComponent, AREA, {}, { state: 'click' });
+    element.insertAdjacentHTML('beforeend', '<p role="alertdialog"></p>');
+    const question = element.lastElementChild!;
+    question.dispatchEvent(new KeyboardEvent('keydown', { key: '1', bubbles: true }));
+    await settle();
+    expect(element.querySelector('.code b')).toBeNull();
+  });
+
   it('keeps the digits of a refused code, and offers OK once they have changed', async () => {
     const { element, type } = await show(CodeComponent, AREA, {}, { state: 'click' });
     await type(...'123', 'Enter');
