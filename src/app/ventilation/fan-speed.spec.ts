@@ -1,4 +1,4 @@
-import { speedShare, tickAngles } from './fan-speed';
+import { shownSpeed, speedShare, tickAngles } from './fan-speed';
 
 describe('a fan', () => {
   it.each([
@@ -15,6 +15,18 @@ describe('a fan', () => {
     (ventilationMode, numberOfSpeed, speed, share, ticks) => {
       const fan = { ventilationMode, numberOfSpeed, speed };
       expect([speedShare(fan), tickAngles(fan)]).toEqual([share, ticks]);
+    },
+  );
+
+  it.each([
+    ['PERCENTAGE', 'PERCENTAGE', 40],
+    ['STEP', 'PERCENTAGE', '2'],
+    ['PERCENTAGE', undefined, '2'],
+  ])(
+    'in mode %s with five speeds shows the second, with the format %s, as %s',
+    (mode, format, shown) => {
+      const fan = { ventilationMode: mode, numberOfSpeed: 5 };
+      expect(shownSpeed('2', format, fan)).toBe(shown);
     },
   );
 });

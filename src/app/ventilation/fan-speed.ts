@@ -10,6 +10,14 @@ export const topSpeed = (fan: DeviceInformation) =>
 export const speedShare = (fan: DeviceInformation) =>
   topSpeed(fan) ? ((fan.speed ?? 0) * 100) / topSpeed(fan) : 0;
 
+/** The value of a sequence's element as it is shown: a speed in percent of the top speed, all others unchanged. */
+export function shownSpeed<T>(value: T, format?: string, fan?: DeviceInformation | null) {
+  if (value == null || format !== 'PERCENTAGE' || !fan?.numberOfSpeed || isStepMode(fan)) {
+    return value;
+  }
+  return speedShare({ ...fan, speed: Number(value) });
+}
+
 /** Angles of the marks for steps, in degrees from the top, without the ends and the current speed. */
 export function tickAngles(fan: DeviceInformation): number[] {
   const steps = isStepMode(fan) ? topSpeed(fan) : 0;

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
 import { RangeComponent } from '../../tavrino/controls/range/range.component';
 import { FormatUnitPipe, FormatValuePipe } from '../../tavrino/format/format-pipes';
+import { shownSpeed } from '../../ventilation/fan-speed';
 import { DeviceActionHeadComponent } from './device-action-head.component';
 import { ValuePicker } from './value-picker';
 
@@ -20,9 +21,9 @@ import { ValuePicker } from './value-picker';
       @let format = parameters()?.format;
       <div class="control">
         <p class="tn-figure">
-          {{ current() | formatValue: format }}
+          {{ shown() | formatValue: format }}
           @if (hasUnit()) {
-            <small>{{ current() | formatUnit: format }}</small>
+            <small>{{ shown() | formatUnit: format }}</small>
           }
         </p>
         @if (parameters()?.levels; as levels) {
@@ -42,8 +43,8 @@ import { ValuePicker } from './value-picker';
             [max]="max()"
             [step]="parameters()?.step"
             [valueText]="
-              (current() | formatValue: format) +
-              (hasUnit() ? ' ' + (current() | formatUnit: format) : '')
+              (shown() | formatValue: format) +
+              (hasUnit() ? ' ' + (shown() | formatUnit: format) : '')
             "
             [snaps]="parameters()?.snaps"
             [color]="parameters()?.color"
@@ -60,6 +61,9 @@ export class DeviceActionSelectorSliderComponent extends ValuePicker {
   protected readonly min = computed(() => this.parameters()?.sliderMin || 0);
   protected readonly max = computed(
     () => this.information()?.numberOfSpeed || this.parameters()?.sliderMax || 100,
+  );
+  protected readonly shown = computed(() =>
+    shownSpeed(this.current(), this.parameters()?.format, this.information()),
   );
   /** Index of the highest level that the value reaches. */
   protected readonly indexOf = (value: string | undefined, levels: readonly number[]) =>

@@ -8,6 +8,7 @@ import { GroupService } from '../../services-api/groups/group.service';
 import { ThemeService } from '../../services-api/users/theme.service';
 import { FormatUnitService } from '../../tavrino/format/format-unit.service';
 import { FormatValueService } from '../../tavrino/format/format-value.service';
+import { shownSpeed } from '../../ventilation/fan-speed';
 import { optionsOf } from '../options/offer';
 
 /** The device or feature of a row in the editor. Has to be created in an injection context. */
@@ -72,7 +73,8 @@ export class RowSubject {
   withUnit(value: string | undefined, format: string | undefined): string {
     const hasUnit = this.information()?.ventilationMode !== 'STEP';
     const unit = hasUnit ? this.units.format(value, format) : '';
-    return sentence(this.values.format(value, format), unit);
+    const shown = shownSpeed(value, format, this.information());
+    return sentence(this.values.format(shown, format), unit);
   }
 }
 

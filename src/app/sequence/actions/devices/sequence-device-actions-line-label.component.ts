@@ -3,6 +3,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { TranslatePipe } from '@ngx-translate/core';
 import { Device } from '../../../services-api/devices/device';
 import { FormatUnitPipe, FormatValuePipe } from '../../../tavrino/format/format-pipes';
+import { shownSpeed } from '../../../ventilation/fan-speed';
 import { ActionLabel } from './action-label';
 
 /** The text for an action, with its value and unit. */
@@ -21,7 +22,7 @@ import { ActionLabel } from './action-label';
           <small>{{ action!.value | formatValue: null : information.favoriteList }}</small>
         } @else {
           <span
-            >{{ value | formatValue: action!.format }}
+            >{{ shownSpeed(value, action!.format, information) | formatValue: action!.format }}
             @if (information.ventilationMode !== 'STEP') {
               {{ value | formatUnit: action!.format }}
             }
@@ -34,6 +35,8 @@ import { ActionLabel } from './action-label';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SequenceDeviceActionsLineLabelComponent {
+  protected readonly shownSpeed = shownSpeed;
+
   /** Undefined for group commands and features. */
   readonly device = input<Device | null>();
   readonly actionLabel = input<ActionLabel>();
