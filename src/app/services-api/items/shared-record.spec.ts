@@ -253,6 +253,19 @@ describe('what the user changes', () => {
     ]);
   });
 
+  it('restores what its own write has replaced, even if that is refused at first', async () => {
+    box.eventDelay = 300;
+    storeElsewhere('a', 'x');
+    add('b');
+    await wait(500);
+    box.faults.add({ path: 'updateItemData', status: 504, times: 1 });
+    await wait(5000);
+    expect([stored(), shown()]).toEqual([
+      ['a', 'b', 'x'],
+      ['a', 'b', 'x'],
+    ]);
+  });
+
   it('carries out no edit that has waited in vain for the box', async () => {
     const unit = () => readItemData(box.home.get(SETTINGS).properties['itemData']).temperatureUnit;
     box.dropSocket();

@@ -41,6 +41,8 @@ interface Edit {
   /** Makes the change in the current values. */
   apply: (current: Values) => Values;
   outcome$: ReplaySubject<void>;
+  /** Whether it restores others' changes that an own write has replaced. */
+  isRepair?: boolean;
 }
 
 interface Write {
@@ -119,11 +121,10 @@ export class WholeValue<T extends object> {
     const wanted = pick(applyAll(edits, former), names);
     // Events arrive in order, so the write has replaced what others had changed before
     const hasReplaced = !isSameIn(writes[0].base, former) && !isSameIn(wanted, reported);
-    if (!hasReplaced || this.repairs++ >= MOST_REPAIRS) return;
+    if (!hasReplaced) return;
     const restore = (name: string, current: unknown) =>
       this.merge(reported[name], current, wanted[name]);
-    this.waiting.unshift(newEdit(names, restore));
-    this.put(REPAIR_PAUSE);
+    this.repair([{ ...newEdit(names, restore), isRepair: true }]);
   }
 
   /** The edits that the box's value doesn't include. */
@@ -184,6 +185,7 @@ export class WholeValue<T extends object> {
           else this.writes = this.writes.filter((other) => other !== write);
           this.owner.readAgain();
           edits.forEach(({ outcome$ }) => outcome$.error(error));
+          this.repair(edits.filter(({ isRepair }) => isRepair));
         },
         finalize: () => {
           write.answered = Date.now();
@@ -192,6 +194,14 @@ export class WholeValue<T extends object> {
         },
       }),
     );
+  }
+
+  private repair(edits: Edit[]): void {
+    if (!edits.length || this.repairs++ >= MOST_REPAIRS) return;
+    this.waiting.unshift(
+      ...edits.map((edit) => ({ ...edit, outcome$: new ReplaySubject<void>() })),
+    );
+    this.put(REPAIR_PAUSE);
   }
 
   private giveUp(error: unknown): void {
