@@ -84,7 +84,9 @@ export class LoginComponent implements OnInit {
     if (!credentials.isValid) return this.refusal.set('INVALID_CREDENTIALS');
     this.utils.loading.set(true);
     try {
-      const checked = await this.discovery.loginWithCredentials(server, credentials);
+      // As the list has it: the address that answered before may only have been announced while the box was off
+      const listed = this.discovery.findServer(server.serialNumber) ?? server;
+      const checked = await this.discovery.loginWithCredentials(listed, credentials);
       this.server.set(checked);
       if (!checked.isUsable) return;
       if (!checked.isReady) return this.refusal.set('SERVER_NOT_READY');
