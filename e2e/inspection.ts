@@ -167,7 +167,8 @@ function findHiddenControls(): string[] {
       const frame = box.getBoundingClientRect();
       const isOutside = top + height / 2 < frame.top || top + height / 2 > frame.bottom;
       const scrolls = /auto|scroll/.test(getComputedStyle(box).overflowY);
-      if (scrolls && isOutside) return !box.querySelector('.tn-list, .tn-tiles, .tn-cards');
+      if (scrolls && isOutside)
+        return !box.matches('.tn-content, :has(.tn-list, .tn-tiles, .tn-cards)');
     }
     return false;
   };

@@ -121,12 +121,13 @@ async function findingsOn(start: Place, app: App, visit: Visit, language: string
         // Phones are rarely used with a keyboard
         if (!isPhone) (await hiddenFocusOf(page)).forEach(note);
       }
-      if (!isPhone) (await lookOnSmallTablet()).forEach(note);
       // Reloading is slow, so on the tablet each kind of page is reloaded only once
       if (isThorough && place.page && (isPhone || !reloaded.has(place.page))) {
         reloaded.add(place.page);
         await reload(stop);
       }
+      // Not with an open menu, which stays where it was when the window shrinks
+      if (!isPhone && place.page) (await lookOnSmallTablet()).forEach(note);
       app.errors.splice(0).forEach(note);
 
       for (const next of place.children) {
