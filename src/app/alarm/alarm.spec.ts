@@ -216,13 +216,14 @@ describe('the keypad', () => {
     expect(commands()).toEqual(['checkCode', 'disarm']);
   });
 
-  it('arms an area though no event socket can be opened', async () => {
-    const { type, settle } = await show(AlarmAreaItemComponent, AREA, { isArmed: false });
+  it('arms an area though no event socket can be opened, and shows that at once', async () => {
+    const { element, type, settle } = await show(AlarmAreaItemComponent, AREA, { isArmed: false });
     box.dropSocket();
     TestBed.createComponent(CodeComponent);
     await type(...'1234', 'Enter');
     await settle(1000);
     expect(commands()).toEqual(['checkCode', 'arm']);
+    expect(element.querySelector('[aria-pressed="true"]')).toBeTruthy();
   });
 
   it('offers OK again when the box has not answered', async () => {

@@ -153,7 +153,11 @@ export abstract class SharedRecord<T extends object> {
     const answered = this.expect(effect);
     const outcome = sendCommand(request());
     outcome.then(
-      () => answered(true),
+      () => {
+        answered(true);
+        // Nothing is shown and no event comes: an alarm would still look disarmed, and the next code would disarm it
+        if (!effect && this.mayBeOld) this.readAgain();
+      },
       () => answered(false),
     );
     return outcome;
