@@ -4,6 +4,7 @@ import { showDevice } from '../../testing/device-view';
 import { setInputs } from '../../testing/set-inputs';
 import { TestBox, connectTo, wait } from '../../testing/test-box';
 import { DeviceInformation, LightPreset } from '../services-api/devices/device-information';
+import { DeviceService } from '../services-api/devices/device.service';
 import { withPresetSaved } from './light-presets';
 import { LightRgbDimmerWidgetComponent } from './light-rgb-dimmer-widget.component';
 import { LightRgbWithDimmerDetailComponent } from './light-rgb-with-dimmer-detail.component';
@@ -12,9 +13,13 @@ const LAMP = 'fim:device:ground-floor.living-room.floor-lamp';
 const RED: LightPreset = { type: 'hsb', hsb: [0, 100, 80], wt: null };
 const WARMEST: LightPreset = { type: 'wt', hsb: null, wt: null, wti: [0, 60] };
 
-it('keeps the brightness of a white light that has never had a colour', async () => {
-  const white = { colorMode: 'WHITE_TEMPERATURE', hsb: null, intensity: 30 };
+it.each([
+  ['has never had a colour', null],
+  ['was dimmed just before', [240, 90, 80]],
+])('keeps the brightness of a white light that %s', async (_, hsb) => {
+  const white = { colorMode: 'WHITE_TEMPERATURE', hsb, intensity: 80 };
   const { element, properties } = await showDevice(LightRgbWithDimmerDetailComponent, LAMP, white);
+  void TestBed.inject(DeviceService).get(LAMP)!.setIntensity(30);
   element.querySelector<HTMLElement>('.tn-segments button')!.click();
   await wait(1000);
   expect(properties()).toMatchObject({ colorMode: 'COLOR', intensity: 30 });

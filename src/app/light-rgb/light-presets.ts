@@ -12,10 +12,6 @@ export const getLightPresets = (stored: Slot[] | null | undefined): Slot[] =>
 export const presetIsEmpty = (slot: Slot): boolean =>
   !slot?.hsb && getWhiteFromPreset(slot) === undefined;
 
-/** The brightness that a new colour takes over. Lights that have never had a colour may report none. */
-export const brightnessOf = (light: DeviceInformation | null): number =>
-  light?.hsb?.[2] ?? (light?.intensity || 100);
-
 /** Whether the light has the colour of a preset, apart from the rounding of the box. */
 export function hasColorOf(preset: LightPreset, light: DeviceInformation): boolean {
   const pairs =

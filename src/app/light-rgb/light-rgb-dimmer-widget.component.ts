@@ -10,7 +10,7 @@ import { RangeComponent } from '../tavrino/controls/range/range.component';
 import { DeviceWidget } from '../tavrino/device-views/device-widget';
 import { DimmerItemSkeletonComponent } from '../tavrino/device-views/dimmer/dimmer-item-skeleton.component';
 import { GenericWidgetSkeletonComponent } from '../tavrino/frames/generic-widget-skeleton/generic-widget-skeleton.component';
-import { brightnessOf, hasColorOf, presetIsEmpty } from './light-presets';
+import { hasColorOf, presetIsEmpty } from './light-presets';
 import { LightRgbPresetItemComponent } from './light-rgb-preset-item.component';
 
 /** The widget of a colour light: a dimmer in the light's colour, and its presets. */
@@ -60,7 +60,7 @@ export class LightRgbDimmerWidgetComponent extends DeviceWidget {
     const white = getWhiteFromPreset(preset);
     if (preset.type === 'hsb' && preset.hsb) {
       const [hue, saturation] = preset.hsb;
-      void this.device().setHsb(hue, saturation, brightnessOf(this.information()));
+      void this.device().setHsb(hue, saturation, this.device().brightness);
     } else if (preset.type === 'wt' && white !== undefined) {
       void this.device().setWhiteTemperaturePercentage(white);
     }

@@ -23,13 +23,7 @@ import { VALUE_TYPE } from '../tavrino/format/value-type';
 import { DetailHeaderComponent } from '../tavrino/frames/detail-header/detail-header.component';
 import { ColorPickerComponent } from '../tavrino/pickers/color-picker/color-picker.component';
 import { ColorWhiteTemperaturePickerComponent } from '../tavrino/pickers/color-white-temperature-picker/color-white-temperature-picker.component';
-import {
-  Slot,
-  brightnessOf,
-  getLightPresets,
-  presetIsEmpty,
-  withPresetSaved,
-} from './light-presets';
+import { Slot, getLightPresets, presetIsEmpty, withPresetSaved } from './light-presets';
 import { LightRgbPresetItemComponent } from './light-rgb-preset-item.component';
 
 type Mode = 'HSB' | 'WT';
@@ -78,8 +72,11 @@ export class LightRgbWithDimmerDetailComponent extends DevicePage {
     return mode;
   });
 
-  /** Where the choice starts if the box reports no colour of the light. */
-  protected readonly firstColor = computed(() => [0, 100, brightnessOf(this.information())]);
+  /** Where the choice of a colour starts: at red if the box reports none, and at the present brightness. */
+  protected readonly firstColor = computed(() => {
+    const [hue, saturation] = (this.information() && this.device().ownColor) ?? [0, 100];
+    return [hue, saturation, this.device().brightness];
+  });
 
   private readonly panel = viewChild<ElementRef<HTMLElement>>('panel');
   private opener?: HTMLElement;
@@ -102,7 +99,7 @@ export class LightRgbWithDimmerDetailComponent extends DevicePage {
     if (mode === 'WT') {
       this.setWhiteTemperaturePercentage(this.information()?.whiteTemperaturePercentage ?? 0);
     } else {
-      this.setHsb(new HsbColor(...(this.device().ownColor ?? this.firstColor())));
+      this.setHsb(new HsbColor(...this.firstColor()));
     }
   }
 

@@ -50,6 +50,13 @@ export abstract class RoomCommands extends DeviceRequests {
     return itemData?.['colorMode'] === 'HSB' ? hsb : this.known?.hsb;
   }
 
+  /** The brightness that a new colour takes over. The box adapts `hsb` to a new intensity only after a while. */
+  get brightness(): number {
+    const { hsb, intensity } = this.information.value ?? {};
+    const isAdapted = intensity === this.known?.intensity;
+    return (isAdapted && hsb?.[2]) || intensity || 100;
+  }
+
   setLightPresets(lightPresets: DeviceInformation['lightPresets']): Promise<void> {
     return this.edit(
       { lightPresets },
