@@ -17,7 +17,7 @@ declare global {
 async function start(): Promise<void> {
   // Read the last used box from the database while the browser is still loading the app
   const store = new LocalStore();
-  store.readAhead();
+  const hasRead = store.readAhead();
   const language = spokenLanguage();
   const locale = LOCALES[language];
   const [{ startApp }] = await Promise.all([
@@ -27,6 +27,7 @@ async function start(): Promise<void> {
     whenStyled(),
   ]);
   await startApp(store);
+  await hasRead; // in Safari, the database sometimes doesn't answer until the page is loaded again
   window.hasStarted = true;
 }
 

@@ -12,8 +12,8 @@ export class LocalStore {
   private lastVisited?: { value: unknown };
 
   /** Errors are ignored here, since the app's next read fails too and handles them. */
-  readAhead(): void {
-    this.read(LAST_VISITED).catch(() => undefined);
+  async readAhead(): Promise<void> {
+    await this.read(LAST_VISITED).catch(() => undefined);
   }
 
   async read<T>(key: string): Promise<T | null> {
