@@ -22,9 +22,10 @@ describe('the settings', () => {
     const { page: other } = await app.visit(TABLET, {
       address: 'dashboard(detail:settings-unit-format)',
     });
-    const accent = () =>
-      other.evaluate(() => document.documentElement.style.getPropertyValue('--tn-accent'));
+    const accent = (page: Page) =>
+      page.evaluate(() => document.documentElement.style.getPropertyValue('--tn-accent'));
 
+    await expect.poll(() => accent(page)).toBe('#7fc8d6');
     await hand.tap(button(page, 'Units and date format'));
     await choose(visit, /Temperature/, '°C');
     await choose(visit, /Temperature/, '°F');
@@ -34,7 +35,7 @@ describe('the settings', () => {
 
     await go('settings(detail:theme)');
     await hand.tap(page.getByRole('radio', { name: 'One colour' }));
-    await expect.poll(accent).toBe('#f6c177');
+    await expect.poll(() => accent(other)).toBe('#f6c177');
     await hand.tap(page.getByRole('switch'));
     await page.getByRole('switch', { checked: true }).waitFor();
     await hand.tap(page.getByRole('switch'));

@@ -19,6 +19,7 @@ import { MobileWidgetService } from './my-mobile-widgets/mobile-widget.service';
 import { PaneFocusDirective } from './panes/pane-focus.directive';
 import { StackOutlet } from './panes/stack-outlet';
 import { PushRoutingService } from './start-up/push-routing.service';
+import { ThemeService } from './services-api/users/theme.service';
 import { UserService } from './services-api/users/user.service';
 import { toSettings } from './services-api/users/user-settings';
 import { SettingsService } from './settings/settings.service';
@@ -82,6 +83,7 @@ export class MyAppComponent implements OnInit {
     private readonly router: Router,
     private readonly translate: TranslateService,
     private readonly users: UserService,
+    private readonly theme: ThemeService,
     private readonly analytics: FirebaseAnalyticsService,
     private readonly apiErrors: ApiErrorHandler,
     private readonly backButton: BackButtonService,
@@ -98,6 +100,7 @@ export class MyAppComponent implements OnInit {
 
   ngOnInit(): void {
     this.speakLanguageOfUser();
+    this.wearColorOfTheme();
     this.hideSplashOnDeepLink();
     this.apiErrors.start();
     this.pushRouting.initializePushNotifications();
@@ -162,6 +165,14 @@ export class MyAppComponent implements OnInit {
     this.translate.onLangChange
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(({ lang }) => (document.documentElement.lang = lang));
+  }
+
+  private wearColorOfTheme(): void {
+    this.theme.current
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(({ mainThemeColor }) =>
+        document.documentElement.style.setProperty('--tn-accent', mainThemeColor),
+      );
   }
 
   /** For all pages except the box list and the dashboard, which hide the splash screen themselves. */

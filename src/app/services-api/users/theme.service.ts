@@ -7,7 +7,6 @@ import {
   shareReplay,
   switchMap,
   take,
-  tap,
 } from 'rxjs';
 import { Theme } from '../../../../theme/theme';
 import { themeDocument } from '../../../../theme/theme-document';
@@ -35,9 +34,6 @@ export class ThemeService {
       toSettings,
       map(({ itemData }) => this.initializeTheme(itemData.currentTheme)),
       distinctUntilKeyChanged('id'),
-      tap(({ mainThemeColor }) =>
-        document.documentElement.style.setProperty('--tn-accent', mainThemeColor),
-      ),
       shareReplay(1),
     );
   }
