@@ -54,6 +54,16 @@ describe('ConnectionSaver', () => {
     expect(sent.join('')).toBe(`01234${path.at(-1)}`);
   });
 
+  it('repeats a read later that has made room for a stop, while another command gets no answer', () => {
+    const requests = read('http://box.test');
+    const move = send('PUT', `http://box.test${READ}/shutter/operations/close`);
+    send('PUT', `http://box.test${READ}/shutter/operations/stop`);
+    expect(sent.join('')).toBe('01234ep');
+    expect(requests[4].closed).toBe(false);
+    for (const request of [move, ...requests.slice(0, 4)]) request.unsubscribe();
+    expect(sent.join('')).toBe('01234ep5674');
+  });
+
   it('drops a read that may no longer leave when it is its turn, and sends the next', () => {
     const requests = read('http://box.test').slice(0, 5);
     const context = new HttpContext().set(MAY_LEAVE, () => false);

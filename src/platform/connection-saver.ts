@@ -6,20 +6,14 @@ import {
   HttpRequest,
 } from '@angular/common/http';
 import { Injectable } from '@angular/core';
-import { Observable, throwError } from 'rxjs';
+import { Observable, Subscription, defer, finalize, throwError } from 'rxjs';
 import { PageOutlivingBackend } from './page-outliving-backend';
 
 /** Asked when it is a read's turn to leave. If that is no longer allowed, it fails like one without a response. */
 export const MAY_LEAVE = new HttpContextToken<() => boolean>(() => () => true);
 
-/** One less than the connections that a browser opens to one host. */
-const MOST_READS = 5;
-
-/** The reads of one host. */
-interface Line {
-  running: number;
-  waiting: Set<() => void>;
-}
+/** The connections that a browser opens to one host. */
+const CONNECTIONS = 6;
 
 /**
  * Leaves one connection to each host free of reads, which a busy box may answer after seconds. The user's commands,
@@ -34,25 +28,67 @@ export class ConnectionSaver implements HttpBackend {
   handle(request: HttpRequest<unknown>): Observable<HttpEvent<unknown>> {
     const response$ = this.backend.handle(request);
     const { host } = new URL(request.url, location.href);
-    if (!isLongRead(request) || (host === location.host && !isOldHttp())) return response$;
-    const line = this.lines.get(host) ?? { running: 0, waiting: new Set() };
+    if (host === location.host && !isOldHttp()) return response$;
+    const line = this.lines.get(host) ?? new Line();
     this.lines.set(host, line);
-    return new Observable((subscriber) => {
-      const start = () => {
-        line.waiting.delete(start);
-        line.running++;
-        subscriber.add(() => {
-          line.running--;
-          for (const next of line.waiting) return next();
-        });
-        const mayLeave = request.context.get(MAY_LEAVE)();
-        const outcome$ = mayLeave ? response$ : throwError(() => noResponse(request));
-        subscriber.add(outcome$.subscribe(subscriber));
-      };
-      line.waiting.add(start);
-      subscriber.add(() => line.waiting.delete(start));
-      if (line.running < MOST_READS) start();
+    if (!isLongRead(request)) return line.send(response$);
+    const mayLeave = request.context.get(MAY_LEAVE);
+    return line.sendInTurn(
+      defer(() => (mayLeave() ? response$ : throwError(() => noResponse(request)))),
+    );
+  }
+}
+
+/** The requests to one host. */
+class Line {
+  private running = 0;
+  /** The running reads, oldest first. Each function sends it back into the line. */
+  private readonly reads = new Set<() => void>();
+  private readonly waiting = new Set<() => void>();
+
+  /** Sends at once. If other commands without an answer take the free connection, the latest read makes room. */
+  send<T>(response$: Observable<T>): Observable<T> {
+    return defer(() => {
+      if (++this.running > CONNECTIONS) [...this.reads].at(-1)?.();
+      return response$.pipe(
+        finalize(() => {
+          this.running--;
+          this.sendNext();
+        }),
+      );
     });
+  }
+
+  sendInTurn<T>(response$: Observable<T>): Observable<T> {
+    return new Observable((subscriber) => {
+      let answer: Subscription | undefined;
+      const start = () => {
+        this.waiting.delete(start);
+        this.reads.add(interrupt);
+        answer = this.send(response$.pipe(finalize(() => this.reads.delete(interrupt)))).subscribe({
+          next: (event) => subscriber.next(event),
+          error: (error) => subscriber.error(error),
+          complete: () => subscriber.complete(),
+        });
+      };
+      const interrupt = () => {
+        this.waiting.add(start);
+        answer?.unsubscribe();
+      };
+      this.waiting.add(start);
+      this.sendNext();
+      return () => {
+        this.waiting.delete(start);
+        answer?.unsubscribe();
+      };
+    });
+  }
+
+  private sendNext(): void {
+    const [next] = this.waiting;
+    // Commands without an answer can't hold up all reads
+    const most = this.reads.size ? CONNECTIONS - 1 : CONNECTIONS;
+    if (this.running < most) next?.();
   }
 }
 
