@@ -1,4 +1,4 @@
-import { AddressInfo } from 'node:net';
+import { AddressInfo, createServer } from 'node:net';
 import { WebSocketServer } from 'ws';
 import { Credentials } from '../../discovery/credentials';
 import { BrowserEventSocket } from './event-socket';
@@ -24,5 +24,26 @@ describe('BrowserEventSocket', () => {
 
     close();
     await vi.waitFor(() => expect(events.at(-1)).toBe('closed'));
+  });
+
+  it('gives up a socket that gets no answer', async () => {
+    const silentBox = createServer().listen(0, '127.0.0.1');
+    await new Promise((resolve) => silentBox.once('listening', resolve));
+    const { port } = silentBox.address() as AddressInfo;
+    vi.useFakeTimers({ toFake: ['setTimeout'] });
+    const closed = new Promise<void>((resolve) => {
+      new BrowserEventSocket().open(`ws://127.0.0.1:${port}`, new Credentials(), {
+        opened: () => {},
+        received: () => {},
+        failed: () => {},
+        closed: () => resolve(),
+      });
+    });
+
+    vi.advanceTimersByTime(20_000);
+    vi.useRealTimers();
+
+    await closed;
+    silentBox.close();
   });
 });

@@ -17,11 +17,18 @@ export abstract class EventSocket {
   abstract open(address: string, credentials: Credentials, listener: SocketListener): () => void;
 }
 
+/** Milliseconds after which a socket that hasn't opened is given up. Browsers wait for minutes. */
+const OPENING_LIMIT = 20_000;
+
 /** Authenticates with the session cookie. On iPhones the shell sends the login itself. */
 export class BrowserEventSocket implements EventSocket {
   open(address: string, _credentials: Credentials, listener: SocketListener): () => void {
     const socket = new WebSocket(address);
-    socket.onopen = () => listener.opened();
+    const limit = setTimeout(() => socket.close(), OPENING_LIMIT);
+    socket.onopen = () => {
+      clearTimeout(limit);
+      listener.opened();
+    };
     socket.onmessage = ({ data }) => {
       const message = parse(data);
       if (message) listener.received(message);
