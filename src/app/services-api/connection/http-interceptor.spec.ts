@@ -186,10 +186,20 @@ describe('HttpInterceptorService', () => {
     expect(sent).toEqual(['/open', '/close']);
   });
 
+  it('gives up reads without an answer at the next login, which would hold up those that follow', () => {
+    const failed = vi.fn();
+    const headers = { Authorization: 'Basic secret' };
+    http.get(`${BOX}/m2m/fim/items`, { headers }).subscribe({ error: failed });
+    HttpInterceptorService.serverInformation.next(BOX);
+    expect(failed).toHaveBeenCalledWith(expect.objectContaining({ status: 0 }));
+    expect(box.expectOne(() => true).cancelled).toBe(true);
+  });
+
   it('lets no waiting read go to a box that has taken over the address', () => {
     const addresses = TestBed.inject(BoxAddresses);
     addresses.startSession({ httpEndpoint: BOX, serialNumber: 'OURS' } as Server);
-    http.get(`${BOX}/m2m/fim/items`, { headers: { Authorization: 'Basic secret' } }).subscribe();
+    const headers = { Authorization: 'Basic secret' };
+    http.get(`${BOX}/m2m/fim/items`, { headers }).subscribe({ error: () => undefined });
     const { context } = box.expectOne(() => true).request;
     expect(context.get(MAY_LEAVE)()).toBe(true);
     addresses.noteAnswer(BOX, 'THEIRS');

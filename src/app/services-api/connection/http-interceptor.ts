@@ -10,11 +10,15 @@ import {
 import { Injectable } from '@angular/core';
 import {
   BehaviorSubject,
+  NEVER,
   Observable,
   filter,
   finalize,
   from,
+  map,
+  skip,
   switchMap,
+  takeUntil,
   tap,
   throwError,
 } from 'rxjs';
@@ -101,7 +105,7 @@ export class HttpInterceptorService implements HttpInterceptor {
 
     const answer$ = command
       ? this.commands.send({ ...command, probe, send })
-      : from(probe() ?? [true]).pipe(switchMap(send));
+      : from(probe() ?? [true]).pipe(switchMap(send), takeUntil(this.endOf(request)));
 
     return answer$.pipe(
       tap({
@@ -118,6 +122,20 @@ export class HttpInterceptorService implements HttpInterceptor {
       }),
       finalize(() => {
         if (isCounted) this.connection.complete(login);
+      }),
+    );
+  }
+
+  /**
+   * Fails at the next login, if this is a read of the home. After a lost connection it may never be answered, and would
+   * keep its place among the few that run at a time. Reads are repeated at each login anyway.
+   */
+  private endOf(request: HttpRequest<unknown>): Observable<never> {
+    if (!isRead(request) || !this.carriesLogin(request)) return NEVER;
+    return HttpInterceptorService.serverInformation.pipe(
+      skip(1),
+      map(() => {
+        throw noAnswer(request.url);
       }),
     );
   }
