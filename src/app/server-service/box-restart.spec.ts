@@ -7,7 +7,7 @@ import { AlertController } from '../../platform/overlays';
 import { providePlatform } from '../../platform/provide-platform';
 import { Credentials } from '../../../discovery/credentials';
 import { DiscoveryService } from '../../../discovery/discovery.service';
-import { Server } from '../../../discovery/server';
+import { SERVER_STATUS, Server } from '../../../discovery/server';
 import { FakeOverlays } from '../../testing/fake-overlays';
 import {
   PROPERTY_CHANGED,
@@ -20,6 +20,7 @@ import {
   TavrinoConnectionService,
 } from '../services-api/connection/tavrino-connection.service';
 import { BoxRestart } from './box-restart';
+import { RECONNECTION_PAUSE } from './server.service';
 
 describe('BoxRestart', () => {
   let overlays: FakeOverlays;
@@ -68,12 +69,16 @@ describe('BoxRestart', () => {
     expect(manager.serverAvailable.value).toBe(true);
   });
 
-  it('frees the screens when the box became ready before its events could be heard', async () => {
+  it('frees the screens when the box became ready before its events could be heard, if it answers late', async () => {
     await login(1);
     await expectOverlays(1);
+    vi.useFakeTimers();
+    checkServerHealth.mockResolvedValueOnce({ status: SERVER_STATUS.KO });
     checkServerHealth.mockResolvedValue(boxIn(2));
 
     TestBed.inject(TavrinoConnectionService).connectionStatus.next(CONNECTION_STATUS.CONNECTED);
+    await vi.advanceTimersByTimeAsync(RECONNECTION_PAUSE);
+    vi.useRealTimers();
 
     await expectOverlays(0);
   });

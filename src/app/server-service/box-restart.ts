@@ -14,6 +14,7 @@ import {
 import { AlertController } from '../../platform/overlays';
 import { SplashScreen } from '../../platform/splash-screen';
 import { DiscoveryService } from '../../../discovery/discovery.service';
+import { SERVER_STATUS } from '../../../discovery/server';
 import {
   PROPERTY_CHANGED,
   RealTimeEvent,
@@ -24,7 +25,7 @@ import {
   CONNECTION_STATUS,
   TavrinoConnectionService,
 } from '../services-api/connection/tavrino-connection.service';
-import { ServerService } from './server.service';
+import { RECONNECTION_PAUSE, ServerService } from './server.service';
 
 /** Blocks the app with a dialog while the box's home-automation service is restarting. */
 @Injectable({ providedIn: 'root' })
@@ -70,13 +71,15 @@ export class BoxRestart {
     else if (propertyName === 'isReady' || isStopping) this.manager.serverNotReady();
   }
 
-  /** Checks again after the socket was opened, since the event may have been sent before. */
+  /** Asks after the socket was opened, until there is an answer, since the event may have been sent before. */
   private async askAgain(): Promise<void> {
     const { connectionInformation, serverAvailable } = this.manager;
     const connection = connectionInformation.value;
     if (!connection || serverAvailable.value !== false) return;
-    const { isReady } = await this.discovery.checkServerHealth(connection.server.copy());
-    if (isReady && connection === connectionInformation.value) this.manager.serverReady();
+    const { isReady, status } = await this.discovery.checkServerHealth(connection.server.copy());
+    if (connection !== connectionInformation.value) return;
+    if (isReady) this.manager.serverReady();
+    else if (status === SERVER_STATUS.KO) setTimeout(() => this.askAgain(), RECONNECTION_PAUSE);
   }
 
   /** Shows the dialog while subscribed. It has a button for the list of boxes, in case this one never gets ready. */
