@@ -274,6 +274,8 @@ describe('connection to a box', () => {
     await page.context().setOffline(true);
     await page.getByRole('button', { name: 'Log out' }).click();
     await page.getByText(DEAD).waitFor();
+    await page.context().setOffline(false);
+    await page.getByText(DEAD).waitFor({ state: 'hidden' });
   });
 
   it('logs out in the other tabs of the browser too', async () => {

@@ -7,9 +7,10 @@ import {
   computed,
   signal,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, filter, firstValueFrom, map, of, timeout } from 'rxjs';
+import { catchError, exhaustMap, filter, firstValueFrom, interval, map, of, timeout } from 'rxjs';
 import { SplashScreen } from '../../src/platform/splash-screen';
 import { CompatibilityService } from '../compatibility.service';
 import { ConnectionHeaderComponent } from '../connection-header/connection-header.component';
@@ -23,7 +24,7 @@ import { problemsOf } from '../server-problems';
 import { UtilsService } from '../utils.service';
 
 const SEARCH_LIMIT = 10000;
-/** Before the next automatic login, if the box hasn't answered the last one. */
+/** Before the next check or automatic login, if the box hasn't answered the last one. */
 const PAUSE = 5000;
 
 const EMPTY_FORM = { login: '', password: '', rememberMe: false, areCguAccepted: false };
@@ -63,6 +64,13 @@ export class LoginComponent implements OnInit {
   ) {}
 
   async ngOnInit(): Promise<void> {
+    interval(PAUSE)
+      .pipe(
+        filter(() => !document.hidden),
+        exhaustMap(() => this.checkAgain()),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe();
     this.utils.loading.set(true);
     this.utils.loadingScreen.set(true);
     const found = await this.findServer(this.route.snapshot.params['serialNumber']);
@@ -165,6 +173,14 @@ export class LoginComponent implements OnInit {
       const isUntouched = form === this.form() && !this.utils.loading();
       if (isUntouched && !this.destroyRef.destroyed) void this.loginAutomatically(server);
     }, PAUSE);
+  }
+
+  /** Otherwise the form would go on saying that the box doesn't answer. */
+  private async checkAgain(): Promise<void> {
+    const server = this.server();
+    if (!server || server.alive || this.utils.loading()) return;
+    const checked = await this.discovery.checkServerHealth(server);
+    if (server === this.server()) this.server.set(checked);
   }
 
   private show(server: Server): void {
