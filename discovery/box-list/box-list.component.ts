@@ -9,7 +9,7 @@ import {
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter, interval } from 'rxjs';
+import { distinctUntilChanged, filter, interval, map } from 'rxjs';
 import { SplashScreen } from '../../src/platform/splash-screen';
 import { CompatibilityService } from '../compatibility.service';
 import { ConnectionHeaderComponent } from '../connection-header/connection-header.component';
@@ -73,6 +73,14 @@ export class DiscoveryComponent implements OnInit {
     // Set by the login screen after a box did not answer its automatic login
     this.selectedSerialNumber.set(this.route.snapshot.queryParams['selectedServerSn'] ?? null);
     this.awaitsLogin = !!this.selectedSerialNumber();
+    // After a short interruption, the first check already finds the box
+    this.discovery.servers$
+      .pipe(
+        map(() => !!this.selectedServer()?.isUsable),
+        distinctUntilChanged(),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe(() => this.logInAgain());
   }
 
   refresh(): void {
