@@ -23,7 +23,7 @@ import { KeychainsService } from '../../../discovery/keychains.service';
 import { DeviceInfo } from '../../platform/device-info';
 import { ConnectionKeeper } from './connection-keeper';
 import { OtherTabs } from './other-tabs';
-import { ServerService } from './server.service';
+import { RECONNECTION_PAUSE, ServerService } from './server.service';
 
 const connectionTo = (serialNumber: string): Connection => ({
   server: new Server({ serialNumber, ip: '192.168.1.20', httpEndpoint: 'http://192.168.1.20' }),
@@ -81,11 +81,19 @@ describe('ServerService', () => {
   ];
 
   describe('login', () => {
-    async function answerProbe(answer: object | null): Promise<void> {
+    /** Answers as the box in the local network, and then as that at the address of the connection. */
+    async function answerProbe(...answers: (object | null)[]): Promise<void> {
       const box = TestBed.inject(HttpTestingController);
-      const probe = await vi.waitFor(() => box.expectOne('http://192.168.1.20/API/manifest'));
-      if (answer) probe.flush(answer);
-      else probe.error(new ProgressEvent('error'));
+      const probes = await vi.waitFor(() => {
+        const sent = box.match('http://192.168.1.20/API/manifest');
+        expect(sent).toHaveLength(2);
+        return sent;
+      });
+      const [local, connected = { sn: 'AB12CD34' }] = answers;
+      for (const answer of [local, connected]) {
+        if (answer) probes.shift()!.flush(answer);
+        else probes.shift()!.error(new ProgressEvent('error'));
+      }
     }
 
     it.each([
@@ -120,9 +128,13 @@ describe('ServerService', () => {
       await vi.waitFor(() => expect(opened).toHaveLength(1));
       await new Promise((resolve) => setTimeout(resolve));
       TestBed.inject(HttpTestingController).expectNone('http://192.168.1.20/API/manifest');
+      vi.useFakeTimers();
       currentUser.next(user(true));
+      await answerProbe(null, null);
+      await vi.advanceTimersByTimeAsync(RECONNECTION_PAUSE);
       await answerProbe({ sn: 'AB12CD34' });
       await login;
+      vi.useRealTimers();
 
       expect(TestBed.inject(DashboardService).dashboardHomeOrAway.value).toBe('dashboardHome');
     });

@@ -66,8 +66,7 @@ export class ServerService {
       await this.router.navigateByUrl(redirectTo, { replaceUrl: true, state });
       this.menu.close();
       const isAutomatic = await this.hasAutomaticDashboard();
-      // Only now, when the box has answered: without a network, the user would seem to be away
-      const isAtHome = await this.pingServer();
+      const isAtHome = await this.isAtHome();
       if (this.deviceInfo.isNative) {
         this.createAndGetCredentials(response)
           .then((stored) => this.saveCredentials(response, stored))
@@ -160,6 +159,20 @@ export class ServerService {
     const isLocal = await this.ping.answersLocally(connection.server);
     this.isLocalConnectionObservable.next(isLocal);
     return isLocal;
+  }
+
+  /** Without a network the user would seem to be away. So the box has to answer meanwhile where it is connected. */
+  private async isAtHome(): Promise<boolean> {
+    for (;;) {
+      const connection = this.manager.connectionInformation.value;
+      if (!connection) return false;
+      const [isLocal, isConnected] = await Promise.all([
+        this.pingServer(),
+        this.ping.answersAtEndpoint(connection.server),
+      ]);
+      if (isLocal || isConnected) return isLocal;
+      await new Promise((resolve) => setTimeout(resolve, RECONNECTION_PAUSE));
+    }
   }
 
   private async restore(connection: Connection): Promise<void> {
