@@ -152,14 +152,15 @@ describe('connection to a box', () => {
     await page.getByText('Log in to LAKEHOUSE').waitFor();
   });
 
-  it('logs in by itself as soon as the box answers again', async () => {
+  it('opens the same page by itself as soon as the box answers again', async () => {
     const page = await openRemembered();
+    await page.goto(`${app.demo.url}/#/settings`);
     app.demo.faults.add({ path: '/API/manifest', box: 'AB12CD34', drop: true });
     await page.reload();
     await page.getByRole('button', { name: 'HOMEBOX Not reachable' }).waitFor();
     app.demo.faults.clear();
     app.demo.faults.add({ path: '/system/http/login', status: 502, times: 2 });
-    await isLoggedIn(page);
+    await page.waitForURL(({ hash }) => hash === '#/settings');
   });
 
   it('adds a box by its address and removes it', async () => {

@@ -148,7 +148,10 @@ export class DiscoveryComponent implements OnInit {
 
   private navigateToLoginPage({ serialNumber }: Server): void {
     if (this.destroyRef.destroyed) return;
-    void this.router.navigate(['../login', serialNumber], { relativeTo: this.route });
+    void this.router.navigate(['../login', serialNumber], {
+      relativeTo: this.route,
+      queryParamsHandling: this.awaitsLogin ? 'preserve' : 'replace',
+    });
   }
 
   private async navigateMirelWithoutLogin(server: Server): Promise<void> {

@@ -108,13 +108,14 @@ export class LoginComponent implements OnInit {
     }
   }
 
-  /** Returns to the list, with a box selected that did not answer. */
+  /** Returns to the list, with a box selected that did not answer. The page to open after the login stays known. */
   previous(selectedServerSn?: string): void {
     if (this.destroyRef.destroyed) return;
     this.utils.loading.set(false);
     void this.router.navigate(['../../list'], {
       relativeTo: this.route,
       queryParams: { selectedServerSn },
+      queryParamsHandling: selectedServerSn ? 'merge' : 'replace',
     });
   }
 
