@@ -15,12 +15,15 @@ describe("the slider of a dimmer's widget", () => {
     const slider = page.locator('tn-range', { has: field }).first();
     await slider.hover({ trial: true });
     const at = (across: number) => hand.pointOn(slider, across);
-    return { hand, at, field: field.first() };
+    return { page, hand, at, field: field.first() };
   }
 
   it.each(PHONE_AND_TABLET)('sends the level at which it is let go (%s)', async (_, viewport) => {
-    const { hand, at } = await open(viewport);
+    const { page, hand, at } = await open(viewport);
     await hand.drag(await at(0.3), await at(0.99));
+    // A quick tap elsewhere counts too
+    await hand.tap(page.getByRole('button', { name: 'Menu' }));
+    await page.getByRole('button', { name: 'Log out' }).waitFor();
     await expect.poll(() => app.operations(LIGHT)).toEqual([['setIntensity', 100]]);
   });
 

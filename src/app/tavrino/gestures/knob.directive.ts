@@ -12,6 +12,8 @@ import { Gesture, STILL } from './gesture-plugin';
     '(pointermove)': 'follow($event)',
     '(pointerup)': 'lift($event)',
     '(lostpointercapture)': 'lose($event)',
+    // Otherwise Chromium starts an invisible scroll, and the next tap anywhere only stops that
+    '(touchmove)': 'isHeld && $event.cancelable && $event.preventDefault()',
     '(tap)': 'tap($event)',
     // Holding the knob must not count as a long press on the tile or widget around it
     '(press)': '$event.stopPropagation()',
@@ -30,7 +32,7 @@ export class KnobDirective {
 
   private readonly element: Element = inject(ElementRef).nativeElement;
   private start?: PointerEvent;
-  private isHeld = false;
+  protected isHeld = false;
 
   protected touch(event: PointerEvent): void {
     if (event.button !== 0 || !event.isPrimary) return;
