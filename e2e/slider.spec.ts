@@ -20,9 +20,9 @@ describe("the slider of a dimmer's widget", () => {
 
   it.each(PHONE_AND_TABLET)('sends the level at which it is let go (%s)', async (_, viewport) => {
     const { page, hand, at } = await open(viewport);
+    const menu = await hand.pointOn(page.getByRole('button', { name: 'Menu' }));
     await hand.drag(await at(0.3), await at(0.99));
-    // A quick tap elsewhere counts too
-    await hand.tap(page.getByRole('button', { name: 'Menu' }));
+    await hand.tap(menu); // a quick tap elsewhere counts too
     await page.getByRole('button', { name: 'Log out' }).waitFor();
     await expect.poll(() => app.operations(LIGHT)).toEqual([['setIntensity', 100]]);
   });
