@@ -23,12 +23,13 @@ describe('ServerDiscoveryComponent', () => {
     canListenNotification$: { next: vi.fn() },
     unSubscribeNotificationsCloud: vi.fn(),
   };
-  const queryParams: Record<string, string> = {};
+  let queryParams: Record<string, string>;
   let remembered: string[];
 
   beforeEach(async () => {
     vi.clearAllMocks();
     remembered = [];
+    queryParams = {};
     hide = vi.fn();
     const entries = { get: async (key: string) => (remembered.includes(key) ? 'login' : null) };
     TestBed.configureTestingModule({
@@ -89,6 +90,13 @@ describe('ServerDiscoveryComponent', () => {
     expect(login).toHaveBeenCalledWith(event, redirectTo);
     expect(showAPIError).not.toHaveBeenCalled();
     expect(await lastVisited()).toBe('AB12CD34');
+  });
+
+  it('opens no page of a box that didn’t answer on another one', async () => {
+    Object.assign(queryParams, { redirectTo: 'notifications', selectedServerSn: 'EF56AB78' });
+    const event = eventOf('TavrinoV2');
+    await create().login(event);
+    expect(login).toHaveBeenCalledWith(event, undefined);
   });
 
   it('looks no more for a box that the user has removed', async () => {
