@@ -65,19 +65,21 @@ export abstract class ClimateCommands extends RoomCommands {
   }
 
   activateTimeProgram(): Promise<void> {
-    return this.operate('activateTimeProgram');
+    return this.operate('activateTimeProgram', [], { isTimeProgramActive: true });
   }
 
   deactivateTimeProgram(): Promise<void> {
-    return this.operate('deactivateTimeProgram');
+    return this.operate('deactivateTimeProgram', [], { isTimeProgramActive: false });
   }
 
   activateComfortOptimization(): Promise<void> {
-    return this.operate('activateComfortOptimization');
+    return this.operate('activateComfortOptimization', [], { isComfortOptimizationActive: true });
   }
 
   deactivateComfortOptimization(): Promise<void> {
-    return this.operate('deactivateComfortOptimization');
+    return this.operate('deactivateComfortOptimization', [], {
+      isComfortOptimizationActive: false,
+    });
   }
 
   // Ventilation and hot water
