@@ -37,7 +37,8 @@ import { SettingsService } from '../settings.service';
   styles: `
     img {
       display: block;
-      width: min(70%, 55dvh);
+      /* Leaves room for what stands above and below it. */
+      width: min(70%, 55dvh, 100dvh - 22rem);
       aspect-ratio: 1;
       margin: var(--tn-space-l) auto var(--tn-space);
       border: 1px solid var(--tn-line);
