@@ -17,7 +17,18 @@ import { weatherIconOf } from './weather-station-sensor';
       </div>
     }
   `,
-  styles: 'i { display: block; margin: 0 auto var(--tn-space) }',
+  styles: `
+    i {
+      display: block;
+      margin: 0 auto var(--tn-space);
+
+      /* Leaves the room to the values. */
+      @container page (max-height: 73rem) {
+        margin-bottom: var(--tn-space-s);
+        font-size: 4.8rem;
+      }
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class WeatherStationDetailComponent extends DevicePage {

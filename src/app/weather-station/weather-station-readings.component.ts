@@ -43,6 +43,15 @@ import { WeatherStationSensor } from './weather-station-sensor';
       grid-template-columns: repeat(3, 1fr);
       align-items: start;
       gap: var(--tn-space) var(--tn-space-s);
+
+      /* Short pages show all values too, since people look for nothing below the edge. */
+      @container page (min-width: 43rem) and (max-height: 73rem) {
+        grid-template-columns: repeat(4, 1fr);
+      }
+
+      @container page (min-width: 60rem) and (max-height: 54rem) {
+        grid-template-columns: repeat(6, 1fr);
+      }
     }
 
     button {
