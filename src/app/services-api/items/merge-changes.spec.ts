@@ -71,6 +71,7 @@ it.each<[string, unknown, unknown, unknown, unknown, KeyOf?]>([
     'MONDAY;WEDNESDAY',
   ],
   ['the recipients but the one that was refused', '["ana"]', '["ana","ben"]', '[]', '["ben"]'],
+  ['the last recipient, though it was refused', '["ana","ben"]', '["ben"]', '["ana"]', '["ben"]'],
   [
     'a day that only the user has',
     {},

@@ -50,7 +50,8 @@ export function mergeChanges<T>(
   if (listText) {
     const { entry, write } = listText;
     const [from, to, other] = values.map((text) => [...((text as string).match(entry) ?? [])]);
-    return write(mergeChanges(from, to, other)) as T;
+    const merged = mergeChanges(from, to, other);
+    return (merged.length ? write(merged) : mine) as T; // neither can do without an entry
   }
   if (values.every(Array.isArray)) {
     const from = byKey(base as unknown[], keyOf);
