@@ -127,4 +127,15 @@ describe('sensors and the weather', () => {
     app.demo.boxes[0].dropSockets();
     await expect.poll(() => page.locator('tn-generic-sensor-device').count()).toBe(11);
   });
+
+  it.each([
+    ['small tablet', 'desktop', { width: 1024, height: 600 }],
+    ['phone held sideways', 'phone', { width: 844, height: 390 }],
+  ] as const)('all values of a station fit on a %s', async (_, as, size) => {
+    const { page } = await app.visit(size, { as, address: app.deviceAddress(STATION) });
+    const last = page.locator('ws-weather-station-readings button').last();
+    await last.waitFor();
+    const { y, height } = (await last.boundingBox())!;
+    expect(y + height).toBeLessThan(size.height);
+  });
 });
