@@ -265,9 +265,10 @@ describe('cameras', () => {
   );
 
   it('keeps the place of a recording when others go, and says when one fails', async () => {
-    app.demo.faults.add({ path: 'getSortedResources', status: 503, times: 1 });
+    app.demo.faults.add({ path: 'getSortedResources', status: 503 });
     const { page, hand } = await app.visit(PHONE, { address: GALLERY });
     await page.getByText('The recordings couldn’t be loaded.').waitFor();
+    app.demo.faults.clear();
     const viewer = page.locator('ca-camera-gallery-detail:not(.pane-page-covered)');
     const tap = (name: string) => hand.tap(buttonIn(viewer, name));
     await hand.tap(page.locator('ca-gallery .grid button').nth(2));

@@ -7,6 +7,8 @@ const DEAD = 'The box doesn’t answer.';
 const OLD = 'The software of this box is too old for the app.';
 const STARTING = 'The box is still starting.';
 
+const PROBE = '/API/manifest';
+
 describe('connection to a box', () => {
   const app = testApp();
 
@@ -64,10 +66,20 @@ describe('connection to a box', () => {
     return page;
   }
 
+  /** Waits for the two probes at the end of a login, which would already find another box. */
+  async function endOfLogin(): Promise<void> {
+    const probes = () => {
+      const paths = app.demo.log.entries.map(({ path }) => path);
+      return paths.slice(paths.indexOf('/system/http/login')).filter((path) => path === PROBE);
+    };
+    await expect.poll(() => probes().length).toBe(2);
+  }
+
   it('never sends the login to another box that takes over the address', async () => {
     const [box] = app.demo.boxes;
     const page = await openRemembered();
     await expect.poll(() => box.sockets.clients.size).toBe(1);
+    await endOfLogin();
     box.serial = 'FFFF0000';
     box.dropSockets();
     const asked = () => app.demo.log.entries.filter((entry) => entry.box === 'FFFF0000');
@@ -78,7 +90,8 @@ describe('connection to a box', () => {
     app.demo.log.clear();
     app.demo.faults.add({ box: 'FFFF0000', path: '/m2m/', status: 401 });
     await page.evaluate(() => void (location.hash = '/dashboard(detail:device-details/new/room)'));
-    await page.getByText('Please try again.').or(page.getByLabel('Password')).first().waitFor();
+    await page.getByText('No connection', { exact: true }).waitFor();
+    await page.waitForTimeout(1000); // the page has asked for its device by then
     expect(asked().filter(({ login }) => login === 'Marie Claire')).toEqual([]);
     expect(await page.evaluate(() => window.shell?.keyring?.find('AB12CD34'))).toHaveLength(1);
 
@@ -97,11 +110,8 @@ describe('connection to a box', () => {
         id,
       );
     await expect.poll(() => box.sockets.clients.size).toBe(1);
-    // Wait for the probe at the end of the login, which would already find the other box
+    await endOfLogin();
     const paths = () => app.demo.log.entries.map(({ path }) => path);
-    await expect
-      .poll(() => paths().slice(paths().indexOf('/system/http/login')))
-      .toContain('/API/manifest');
 
     app.demo.log.clear();
     app.demo.faults.add({ box: 'FFFF0000', path: '/m2m/', status: 401 });
