@@ -21,7 +21,9 @@ describe('on a network that stumbles', () => {
     let find = () => {};
     const until = new Promise<void>((resolve) => (find = resolve));
     app.demo.faults.add({ path: '/API/manifest', until });
-    app.demo.boxes[0].dropSockets();
+    const [box] = app.demo.boxes;
+    await expect.poll(() => box.sockets.clients.size).toBe(1);
+    box.dropSockets();
     await page.getByText('No connection', { exact: true }).waitFor();
     return find;
   }
@@ -73,8 +75,10 @@ describe('on a network that stumbles', () => {
 
   it('opens no door after the logout', async () => {
     const { page, hand } = await app.visit(PHONE, { address: app.deviceAddress(DOOR) });
+    const door = buttonIn(page, 'Front door lock');
+    await door.waitFor();
     const findBox = await loseBox(page);
-    await hand.tap(buttonIn(page, 'Front door lock'));
+    await hand.tap(door);
     await page.evaluate(`location.hash = '/dashboard'`);
     await hand.tap(buttonIn(page, 'Menu'));
     await hand.tap(page.getByText('Log out'));
