@@ -33,7 +33,10 @@ describe("the slider of a dimmer's widget", () => {
     await hand.pull(await at(0.5), await at(0.99));
     await expect.poll(() => field.inputValue()).toBe('100');
     await hand.cancel();
-    await hand.swipe(await at(0.2), 'up');
+    // Not quite straight up, as a thumb does
+    const { x, y } = await at(0.5);
+    await hand.drag({ x, y }, { x: x - 45, y: y - 150 });
+    await expect.poll(async () => (await field.boundingBox())!.y).toBeLessThan(y - 80);
 
     await field.press('ArrowLeft');
     await expect.poll(() => app.operations(LIGHT)).toEqual([['setIntensity', level - 1]]);

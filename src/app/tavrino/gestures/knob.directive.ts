@@ -12,8 +12,7 @@ import { Gesture, STILL } from './gesture-plugin';
     '(pointermove)': 'follow($event)',
     '(pointerup)': 'lift($event)',
     '(lostpointercapture)': 'lose($event)',
-    // Otherwise Chromium starts an invisible scroll, and the next tap anywhere only stops that
-    '(touchmove)': 'isHeld && $event.cancelable && $event.preventDefault()',
+    '(touchmove)': 'keepDrag($event)',
     '(tap)': 'tap($event)',
     // Holding the knob must not count as a long press on the tile or widget around it
     '(press)': '$event.stopPropagation()',
@@ -32,7 +31,7 @@ export class KnobDirective {
 
   private readonly element: Element = inject(ElementRef).nativeElement;
   private start?: PointerEvent;
-  protected isHeld = false;
+  private isHeld = false;
 
   protected touch(event: PointerEvent): void {
     if (event.button !== 0 || !event.isPrimary) return;
@@ -49,6 +48,14 @@ export class KnobDirective {
       this.knobMove.emit(this.start);
     }
     this.knobMove.emit(event);
+  }
+
+  /**
+   * Otherwise Chromium starts an invisible scroll, and the next tap anywhere only stops that. Not written in `host`: a
+   * listener that returns false would make Angular prevent all scrolling.
+   */
+  protected keepDrag(event: TouchEvent): void {
+    if (this.isHeld && event.cancelable) event.preventDefault();
   }
 
   protected lift(event: PointerEvent): void {
@@ -68,9 +75,11 @@ export class KnobDirective {
   }
 
   private isDragged(start: PointerEvent, now: PointerEvent): boolean {
-    const [x, y] = [now.clientX - start.clientX, now.clientY - start.clientY];
-    const axis = this.tnKnob();
-    const along = axis ? Math.abs(now[axis] - start[axis]) : Math.hypot(x, y);
-    return along > (now.pointerType === 'mouse' ? 0 : STILL);
+    const x = Math.abs(now.clientX - start.clientX);
+    const y = Math.abs(now.clientY - start.clientY);
+    const along = { clientX: x, clientY: y, '': Math.hypot(x, y) }[this.tnKnob()];
+    if (now.pointerType === 'mouse') return along > 0;
+    // A finger that moves more across the bar than along it scrolls the page
+    return along > STILL && along >= (x + y) / 2;
   }
 }
