@@ -131,10 +131,12 @@ describe('DiscoveryService', () => {
   });
 
   it.each([
-    ['the box’s own refusal', true, { status: 401 }],
-    ['that of a relay without a way to the box', false, { message: 'Unable to request' }],
-  ])('tells a reconnection of %s', async (_, answers, failure) => {
-    const discovery = start(new FakeBoxes({ 'http://10.0.0.1': { ...HOME, password: 'new' } }));
+    ['the box’s own refusal', true, false, { status: 401 }],
+    ['that of a relay without a way to the box', false, false, { message: 'Unable to request' }],
+    ['that of a starting box', true, true, { message: 'Unable to request' }],
+  ])('tells a reconnection of %s', async (_, answers, isStarting, failure) => {
+    const box = { ...HOME, password: 'new', isStarting };
+    const discovery = start(new FakeBoxes({ 'http://10.0.0.1': box }));
     vi.spyOn(TestBed.inject(PingService), 'answersAtEndpoint').mockResolvedValue(answers);
     const server = new Server({ serialNumber: 'AB12CD34', ip: '10.0.0.1' });
     const reconnection = discovery.autoReconnect({ server, credentials: ana });
@@ -196,11 +198,11 @@ describe('DiscoveryService', () => {
     await checked(discovery);
     network.next(announcement('10.0.0.66'));
     await vi.waitFor(async () => expect(await checked(discovery)).toMatchObject({ alive: true }));
-    const typed = new Server({ ip: '10.0.0.66' });
-    expect(await discovery.checkServerHealth(typed)).toMatchObject({ alive: true });
+    const found = await discovery.checkServerHealth(new Server({ ip: '10.0.0.66' }));
+    expect(found).toMatchObject({ alive: true });
 
     addresses['http://10.0.0.1'] = HOME;
-    await discovery.loginWithCredentials(discovery.findServer('AB12CD34')!, ana);
+    await discovery.loginWithCredentials(found, ana);
 
     expect(boxes.logins.map((login) => login.split(' ')[0])).toEqual(['http://10.0.0.1']);
   });

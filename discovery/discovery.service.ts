@@ -134,7 +134,9 @@ export class DiscoveryService {
    * version, no login is sent: the caller has to look at `isUsable`.
    */
   async loginWithCredentials(server: Server, credentials: Credentials): Promise<Server> {
-    const checked = await this.checkServerHealth(server);
+    // As the list has it: the address that answered before may only have been announced while the box was off
+    const listed = this.findServer(server.serialNumber) ?? server;
+    const checked = await this.checkServerHealth(listed);
     if (!checked.isUsable) return checked;
     await this.ping.checkAuthentication(checked, credentials);
     const { serialNumber, ip, httpEndpoint } = checked;
@@ -158,8 +160,9 @@ export class DiscoveryService {
     try {
       await this.ping.checkAuthentication(copy, credentials);
     } catch (cause) {
-      // A relay or proxy without a way to the box, or somebody who announces it, may have refused in its place
-      const isRefused = cause instanceof HttpErrorResponse && cause.status === 401;
+      // A relay or proxy without a way to the box, or somebody who announces it, may have refused in its place, and a
+      // starting box may not know its users yet
+      const isRefused = copy.isReady && cause instanceof HttpErrorResponse && cause.status === 401;
       const isFromBox = isRefused && !answer.isAnnounced && this.ping.answersAtEndpoint(copy);
       throw (await isFromBox) ? cause : new Error('Unable to request', { cause });
     }

@@ -98,6 +98,11 @@ export class PingService {
     );
   }
 
+  /** Whether the address of the current connection is the one in the local network. */
+  isConnectedLocally({ ip, httpEndpoint }: Server): boolean {
+    return httpEndpoint === this.settings.getLocalUrl(ip);
+  }
+
   /** Whether this box still answers at the address of the current connection. */
   async answersAtEndpoint({ httpEndpoint, serialNumber }: Server): Promise<boolean> {
     return isFrom(serialNumber, await this.getManifest(httpEndpoint));

@@ -173,6 +173,24 @@ describe('connection to a box', () => {
     await page.waitForURL(({ hash }) => hash === '#/settings');
   });
 
+  it('lets a user type another name while the remembered login gets no answer', async () => {
+    const page = await openRemembered();
+    app.demo.faults.add({ path: '/system/http/login', status: 502 });
+    await page.reload();
+    await page.getByText(DEAD).waitFor();
+    let answer!: () => void;
+    const until = new Promise<void>((resolve) => (answer = resolve));
+    app.demo.faults.clear();
+    app.demo.faults.add({ path: '/system/http/login', until });
+    app.demo.log.clear();
+    await expect.poll(() => app.demo.log.entries.at(-1)?.path).toContain('softwareversion');
+    await page.getByLabel('User name').fill('Ana');
+    answer();
+    await expect.poll(loginsSent).toHaveLength(1);
+    await page.waitForTimeout(1000);
+    expect(await page.getByLabel('User name').inputValue()).toBe('Ana');
+  });
+
   it('adds a box by its address and removes it', async () => {
     const page = await app.open('/?as=browser');
     await page.getByRole('button', { name: 'Add a box' }).click();

@@ -36,6 +36,8 @@ export class DiscoveryComponent implements OnInit {
   protected readonly hasStoredServers = computed(() => this.servers().some(({ local }) => local));
   protected readonly problemsOf = problemsOf;
   protected readonly editMode = signal(false);
+  /** Whether the user has come by the browser's Back, perhaps from the home of another box. */
+  private readonly isReturn = this.router.currentNavigation()?.trigger === 'popstate';
   /** Whether to log in to the selected box as soon as it answers: its automatic login has failed. */
   private awaitsLogin = false;
   /** The serial number, since each check replaces the box's object in the list. */
@@ -72,7 +74,7 @@ export class DiscoveryComponent implements OnInit {
       });
     // Set by the login screen after a box did not answer its automatic login
     this.selectedSerialNumber.set(this.route.snapshot.queryParams['selectedServerSn'] ?? null);
-    this.awaitsLogin = !!this.selectedSerialNumber();
+    this.awaitsLogin = !!this.selectedSerialNumber() && !this.isReturn;
     // After a short interruption, the first check already finds the box
     this.discovery.servers$
       .pipe(
@@ -115,7 +117,10 @@ export class DiscoveryComponent implements OnInit {
 
   private logInAgain(): void {
     const server = this.selectedServer();
-    if (!this.awaitsLogin || this.editMode() || this.utils.loading() || !server?.isUsable) return;
+    // After the login, this screen stays until the first page has loaded
+    const isLeaving = !!this.router.currentNavigation();
+    const isBusy = this.editMode() || this.utils.loading() || isLeaving;
+    if (!this.awaitsLogin || isBusy || !server?.isUsable) return;
     void this.tryToAutoLogin(server);
   }
 

@@ -45,6 +45,8 @@ export class LoginComponent implements OnInit {
   /** Over plain "http:" browsers offer no encryption, so no login can be remembered. */
   protected readonly isPageSecure = isSecureContext;
   private readonly refusal = signal<string | null>(null);
+  /** The form with the remembered login, while that gets no answer. Any change of the form makes a new one. */
+  private unanswered?: typeof EMPTY_FORM;
   protected readonly messages = computed(() => {
     const [refusal, server] = [this.refusal(), this.server()];
     return refusal ? [refusal] : server ? problemsOf(server) : [];
@@ -66,8 +68,8 @@ export class LoginComponent implements OnInit {
   async ngOnInit(): Promise<void> {
     interval(PAUSE)
       .pipe(
-        filter(() => !document.hidden),
-        exhaustMap(() => this.checkAgain()),
+        filter(() => !document.hidden && !this.utils.loading()),
+        exhaustMap(() => this.tryAgain()),
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe();
@@ -77,8 +79,11 @@ export class LoginComponent implements OnInit {
     if (this.destroyRef.destroyed) return;
     if (!found) return this.previous();
     this.shouldUpdateVersion.set(await this.gcu.shouldUpdateVersion());
-    if (found.rememberMe && !this.shouldUpdateVersion()) await this.loginAutomatically(found);
-    else this.show(await this.discovery.checkServerHealth(found));
+    if (found.rememberMe && !this.shouldUpdateVersion()) {
+      const { login, password } = await this.keychains.getCredentials(found.serialNumber);
+      this.fill({ login: login ?? '', password: password ?? '', rememberMe: true });
+      await this.loginAutomatically(found);
+    } else this.show(await this.discovery.checkServerHealth(found));
     if (this.destroyRef.destroyed) return;
     this.utils.loadingScreen.set(false);
     this.utils.loading.set(false);
@@ -92,9 +97,7 @@ export class LoginComponent implements OnInit {
     if (!credentials.isValid) return this.refusal.set('INVALID_CREDENTIALS');
     this.utils.loading.set(true);
     try {
-      // As the list has it: the address that answered before may only have been announced while the box was off
-      const listed = this.discovery.findServer(server.serialNumber) ?? server;
-      const checked = await this.discovery.loginWithCredentials(listed, credentials);
+      const checked = await this.discovery.loginWithCredentials(server, credentials);
       this.server.set(checked);
       if (!checked.isUsable) return;
       if (!checked.isReady) return this.refusal.set('SERVER_NOT_READY');
@@ -151,35 +154,30 @@ export class LoginComponent implements OnInit {
   }
 
   private async loginAutomatically(found: Server): Promise<void> {
-    const credentials = await this.keychains.getCredentials(found.serialNumber);
-    const { login, password } = credentials;
-    this.fill({ login: login ?? '', password: password ?? '', rememberMe: true });
+    const form = this.form();
+    const credentials = new Credentials(form.login, form.password);
+    const isUntouched = () => form === this.form();
     try {
       const server = await this.discovery.loginWithCredentials(found, credentials);
+      if (!isUntouched()) return this.show(server); // the user is typing another login
+      this.refusal.set(null);
       if (!server.alive) this.previous(server.serialNumber);
       else if (!server.isUsable || this.utils.isConfigurator) this.show(server);
       else this.finish(server, credentials);
     } catch (error) {
       this.show(this.discovery.findServer(found.serialNumber) ?? found);
-      if (!credentials.isValid) return;
+      if (!credentials.isValid || !isUntouched()) return;
       this.refusal.set(refusalOf(error));
-      if (this.refusal() === 'SERVER_NOT_REACHABLE') this.loginLater(found);
+      this.unanswered = this.refusal() === 'SERVER_NOT_REACHABLE' ? form : undefined;
     }
   }
 
-  /** Unless the user does something meanwhile. */
-  private loginLater(server: Server): void {
-    const form = this.form();
-    setTimeout(() => {
-      const isUntouched = form === this.form() && !this.utils.loading();
-      if (isUntouched && !this.destroyRef.destroyed) void this.loginAutomatically(server);
-    }, PAUSE);
-  }
-
   /** Otherwise the form would go on saying that the box doesn't answer. */
-  private async checkAgain(): Promise<void> {
+  private async tryAgain(): Promise<void> {
     const server = this.server();
-    if (!server || server.alive || this.utils.loading()) return;
+    if (!server) return;
+    if (this.form() === this.unanswered) return this.loginAutomatically(server);
+    if (server.alive) return;
     const checked = await this.discovery.checkServerHealth(server);
     if (server === this.server()) this.server.set(checked);
   }

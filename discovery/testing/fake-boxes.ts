@@ -13,6 +13,7 @@ interface FakeBox extends ServerManifest {
   password?: string;
   softwareVersion?: string;
   requiredAppVersion?: string;
+  isStarting?: boolean;
 }
 
 /** An HTTP backend with a box at each given address. Requests to other addresses fail. */
@@ -25,7 +26,13 @@ export class FakeBoxes implements HttpBackend {
     const { origin, pathname } = new URL(request.url);
     const box = this.boxes[origin];
     if (!box) return throwError(() => new HttpErrorResponse({ status: 0, url: request.url }));
-    const { password, softwareVersion = '2.4.1', requiredAppVersion = '3.0.0', ...manifest } = box;
+    const {
+      password,
+      softwareVersion = '2.4.1',
+      requiredAppVersion = '3.0.0',
+      isStarting,
+      ...manifest
+    } = box;
     if (pathname === '/system/http/login') {
       this.logins.push(`${origin} ${request.body}`);
       const isRight = String(request.body).includes(`&p=${password}&`);
@@ -37,7 +44,7 @@ export class FakeBoxes implements HttpBackend {
       '/API/manifest': { application: 'TavrinoV2', ...manifest },
       '/API/administration/applications': [
         { id: 'TavrinoV2', state: 2, properties: { TavrinoV2_client: requiredAppVersion } },
-        { id: 'tavrino', name: 'tavrino', state: 2 },
+        { id: 'tavrino', name: 'tavrino', state: isStarting ? 1 : 2 },
       ],
       '/v1/system/platform/softwareversion': { softwareversion: softwareVersion },
     };
