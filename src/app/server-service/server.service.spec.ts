@@ -25,8 +25,10 @@ import { ConnectionKeeper } from './connection-keeper';
 import { OtherTabs } from './other-tabs';
 import { RECONNECTION_PAUSE, ServerService } from './server.service';
 
-const connectionTo = (serialNumber: string): Connection => ({
-  server: new Server({ serialNumber, ip: '192.168.1.20', httpEndpoint: 'http://192.168.1.20' }),
+const AT_HOME = 'http://192.168.1.20';
+const RELAY = 'https://relay.example';
+const connectionTo = (serialNumber: string, httpEndpoint = AT_HOME): Connection => ({
+  server: new Server({ serialNumber, ip: '192.168.1.20', httpEndpoint }),
   credentials: new Credentials('anna', 'secret'),
 });
 const user = (dashboardAutomaticSwitch?: boolean) => ({
@@ -85,7 +87,7 @@ describe('ServerService', () => {
     async function answerProbe(...answers: (object | null)[]): Promise<void> {
       const box = TestBed.inject(HttpTestingController);
       const probes = await vi.waitFor(() => {
-        const sent = box.match('http://192.168.1.20/API/manifest');
+        const sent = box.match(({ url }) => url.endsWith('/API/manifest'));
         expect(sent).toHaveLength(2);
         return sent;
       });
@@ -97,12 +99,19 @@ describe('ServerService', () => {
     }
 
     it.each([
-      ['at home', { sn: 'ab12cd34' }, true, 'dashboardHome'],
-      ['away', null, true, 'dashboardAway'],
-      ['in a house whose box has the same address', { sn: 'EF56AB78' }, true, 'dashboardAway'],
-      ['away, but the user chooses the dashboard', null, false, 'dashboardHome'],
-    ])('%s', async (_, answer, isAutomatic, dashboard) => {
-      const login = session.login(connectionTo('AB12CD34'));
+      ['at home', { sn: 'ab12cd34' }, true, 'dashboardHome', RELAY],
+      ['at home, with a box that answers late', null, true, 'dashboardHome', AT_HOME],
+      ['away', null, true, 'dashboardAway', RELAY],
+      [
+        'in a house whose box has the same address',
+        { sn: 'EF56AB78' },
+        true,
+        'dashboardAway',
+        RELAY,
+      ],
+      ['away, but the user chooses the dashboard', null, false, 'dashboardHome', RELAY],
+    ])('%s', async (_, answer, isAutomatic, dashboard, endpoint) => {
+      const login = session.login(connectionTo('AB12CD34', endpoint));
       currentUser.next(user(isAutomatic));
       await answerProbe(answer);
       await login;
@@ -113,7 +122,7 @@ describe('ServerService', () => {
     });
 
     it('chooses the dashboard for new users too, whose settings are just being written', async () => {
-      const login = session.login(connectionTo('AB12CD34'));
+      const login = session.login(connectionTo('AB12CD34', RELAY));
       const newUser = user();
       currentUser.next(newUser);
       newUser.settings.next(user(true).settings.value);

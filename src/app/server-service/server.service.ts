@@ -58,6 +58,7 @@ export class ServerService {
 
   async login(response: Connection, redirectTo = 'dashboard'): Promise<void> {
     this.connectionStatusSubject.next(CONNECTION_STATUS.CONNECTING);
+    this.dashboard.isChosen = false;
     try {
       this.users.reset();
       await this.manager.login(response);
@@ -72,7 +73,7 @@ export class ServerService {
           .then((stored) => this.saveCredentials(response, stored))
           .catch((error) => console.log("The login can't be kept", error));
       }
-      if (isAutomatic) {
+      if (isAutomatic && !this.dashboard.isChosen) {
         this.selectDashboard(isAtHome ? 'dashboardHome' : 'dashboardAway');
       }
     } catch (error) {
@@ -170,7 +171,8 @@ export class ServerService {
         this.pingServer(),
         this.ping.answersAtEndpoint(connection.server),
       ]);
-      if (isLocal || isConnected) return isLocal;
+      // A busy box answers late, but where the app is connected it may take longer
+      if (isLocal || isConnected) return isLocal || this.ping.isConnectedLocally(connection.server);
       await new Promise((resolve) => setTimeout(resolve, RECONNECTION_PAUSE));
     }
   }

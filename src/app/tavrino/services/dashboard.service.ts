@@ -23,6 +23,8 @@ export interface DetailView {
 export class DashboardService {
   /** Which of the two dashboards is shown and edited: "at home" or "away". Also set after a login. */
   readonly dashboardHomeOrAway = new BehaviorSubject<DashboardVariant>('dashboardHome');
+  /** Whether the user has chosen one since the login, which may take long to find out where he is. */
+  isChosen = false;
 
   private readonly isFloatingMenuOpenSubject = new BehaviorSubject(false);
   /** Debounced, since a tap inside the open menu also reaches the button, which toggles it. */
@@ -40,6 +42,7 @@ export class DashboardService {
   }
 
   choose(variant: DashboardVariant): void {
+    this.isChosen = true;
     this.storage.set(STORED_DASHBOARD, variant).catch(() => undefined);
     this.dashboardHomeOrAway.next(variant);
   }
