@@ -33,7 +33,7 @@ async function start(): Promise<void> {
 
 /** The build marks the style sheet as one for printing until it has come. An error page makes an empty one. */
 async function whenStyled(): Promise<void> {
-  const link = document.querySelector<HTMLLinkElement>('link[rel=stylesheet]')!;
+  const link = document.querySelector<HTMLLinkElement>('link[href^=styles]')!;
   if (link.media === 'print')
     await new Promise((resolve) => link.addEventListener('load', resolve));
   if (link.sheet?.cssRules.length) return;
