@@ -97,7 +97,9 @@ describe('what the app knows of the home', () => {
   it('keeps two boxes apart when the user changes in the middle of slow answers', async () => {
     const [{ serial }, lakeHouse] = app.demo.boxes;
     lakeHouse.home.get(CEILING_LIGHT).properties['itemName'] = 'Boathouse light';
-    app.demo.faults.add({ path: 'GET /m2m/fim/items?', box: serial, delay: 6000 });
+    let answer!: () => void;
+    const until = new Promise<void>((resolve) => (answer = resolve));
+    app.demo.faults.add({ path: 'GET /m2m/fim/items?', box: serial, until });
     const page = await app.openHome();
     await page.getByRole('button', { name: 'Menu' }).click();
     await page.getByRole('button', { name: 'Other box' }).click();
@@ -108,8 +110,8 @@ describe('what the app knows of the home', () => {
     await page.getByRole('button', { name: 'Log in' }).click();
     await isShown(page, 'Boathouse light');
 
+    answer();
     const late = () => requests('functionalItemType=DEVICE').filter(({ box }) => box === serial);
-    expect(late()).toEqual([]);
     await expect.poll(late).not.toEqual([]);
     await page.waitForTimeout(500);
     await isShown(page, 'Boathouse light');

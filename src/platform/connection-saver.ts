@@ -98,9 +98,15 @@ const noResponse = ({ url }: HttpRequest<unknown>) => new HttpErrorResponse({ st
 export const isRead = ({ method, url }: HttpRequest<unknown>): boolean =>
   method === 'GET' || url.includes('/operations/get');
 
+/** Whether the user waits for it: his answer to a question and his tap on a push ask for the notification first. */
+export const isUrgent = ({ url }: HttpRequest<unknown>): boolean =>
+  url.endsWith('/operations/getNotificationById');
+
 /** True for items and pictures, false for probes. */
 const isLongRead = (request: HttpRequest<unknown>) =>
-  isRead(request) && (request.url.includes('/m2m/') || request.responseType === 'blob');
+  isRead(request) &&
+  !isUrgent(request) &&
+  (request.url.includes('/m2m/') || request.responseType === 'blob');
 
 function isOldHttp(): boolean {
   const [page] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];

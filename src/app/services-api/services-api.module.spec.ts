@@ -119,6 +119,16 @@ describe('the home in step with box and login', () => {
     expect([unread, devices.find(LAMP)!.information.value!.isOn]).toEqual([before + 1, !wasOn]);
   });
 
+  it('loads a slow home to its end while each new connection fails to open its event socket', async () => {
+    box.openingTime = 1e8;
+    box.faults.add({ path: 'GET', delay: 2500 });
+    for (let logins = 0; logins < 5; logins++) {
+      await box.login();
+      await wait(2000);
+    }
+    expect(groups.getGroups().value).not.toEqual([]);
+  });
+
   it('leaves the groups alone when the devices cannot be loaded', async () => {
     box.faults.add({ path: 'functionalItemType=DEVICE)(&', status: 500 });
     await box.login();

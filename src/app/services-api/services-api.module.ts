@@ -12,6 +12,9 @@ import {
   startWith,
   switchAll,
   switchMap,
+  tap,
+  throttle,
+  timer,
 } from 'rxjs';
 import { ApiModule } from '../../../codegen/api.module';
 import { configurationFactory } from '../../../codegen/box-client';
@@ -30,6 +33,8 @@ import { UserService } from './users/user.service';
 
 /** Debounce time for loading everything again, since a reconnection often has several causes. In milliseconds. */
 const GATHERING_TIME = 1000;
+/** Milliseconds after which the next loading no longer waits for the one before, which may never be answered. */
+const LOADING_TIME = 20_000;
 
 /**
  * Fills and refreshes the caches: after a login, a reconnection, a return to the app, a restart of the box and a change
@@ -39,8 +44,10 @@ const GATHERING_TIME = 1000;
 export class TavrinoServiceApiModule {
   /** Number of the login, to stop the initialisation of an earlier one. */
   private generation = 0;
-  /** Loading of the home. A new one or a logout cancels the one before. */
+  /** Loading of the home. A new one begins after the one before. A logout cancels it. */
   private readonly loads$ = new Subject<Observable<unknown>>();
+  /** Emits when the home has been loaded, or can't be. */
+  private readonly loaded$ = new Subject<void>();
 
   constructor(
     _clients: ItemClients,
@@ -77,8 +84,16 @@ export class TavrinoServiceApiModule {
     merge(reconnections$, returns$, serverManager.restarts$, changeUserRights$)
       .pipe(debounceTime(GATHERING_TIME))
       .subscribe(() => this.updateCaches());
-    this.loads$.pipe(switchAll()).subscribe();
-    serverManager.sessionChanges$.subscribe(() => this.loads$.next(EMPTY));
+    // Without an event socket there are many reconnections, during which a slow box would never get to its end
+    const waiting$ = this.loads$.pipe(
+      throttle(() => merge(this.loaded$, timer(LOADING_TIME)), { trailing: true }),
+    );
+    serverManager.sessionChanges$
+      .pipe(
+        startWith(null),
+        switchMap(() => waiting$.pipe(switchAll())),
+      )
+      .subscribe();
   }
 
   /** Fills the caches from this device's storage, then loads everything from the box. */
@@ -111,7 +126,10 @@ export class TavrinoServiceApiModule {
       );
     return merge(
       load(() => this.homeStatuses.reset()),
-      load(() => this.devices.reset()).pipe(switchMap(() => load(() => this.groups.reset()))),
+      load(() => this.devices.reset()).pipe(
+        switchMap(() => load(() => this.groups.reset())),
+        tap({ next: () => this.loaded$.next(), complete: () => this.loaded$.next() }),
+      ),
     );
   }
 }

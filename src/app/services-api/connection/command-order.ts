@@ -25,7 +25,7 @@ import { Traits, traitsOf } from './command-traits';
 import { TavrinoConnectionService } from './tavrino-connection.service';
 
 /** For this many milliseconds after a command was sent, later ones wait for its response. */
-const ANSWER_TIME = 5000;
+export const ANSWER_TIME = 5000;
 /** A command that can't be sent within this many milliseconds is dropped: later it would surprise the user. */
 export const CONNECTION_TIME = 2000;
 /** For a stop: time limit for the response and pause before the next attempt, in milliseconds; number of attempts. */

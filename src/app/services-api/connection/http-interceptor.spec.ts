@@ -186,14 +186,34 @@ describe('HttpInterceptorService', () => {
     expect(sent).toEqual(['/open', '/close']);
   });
 
-  it('gives up reads without an answer at the next login, which would hold up those that follow', () => {
-    const failed = vi.fn();
-    const headers = { Authorization: 'Basic secret' };
-    http.get(`${BOX}/m2m/fim/items`, { headers }).subscribe({ error: failed });
-    HttpInterceptorService.serverInformation.next(BOX);
-    expect(failed).toHaveBeenCalledWith(expect.objectContaining({ status: 0 }));
-    expect(box.expectOne(() => true).cancelled).toBe(true);
-  });
+  const QUESTION = '/NotificationAdmin/operations/getNotificationById';
+  it.each([
+    ['at the next login', 'a read', CONNECTION_STATUS.CONNECTED, '', 0],
+    [
+      'only after some time',
+      'a read that was sent after the loss',
+      CONNECTION_STATUS.ERROR,
+      '',
+      10,
+    ],
+    ['never', 'one for an answer of the user', CONNECTION_STATUS.CONNECTED, QUESTION, Infinity],
+  ])(
+    'gives up %s, so that it doesn’t hold up others, %s without an answer',
+    async (_when, _what, status, path, seconds) => {
+      vi.useFakeTimers();
+      onTestFinished(() => void vi.useRealTimers());
+      TestBed.inject(TavrinoConnectionService).connectionStatus.next(status);
+      const headers = { Authorization: 'Basic secret' };
+      http
+        .get(`${BOX}/m2m/fim/items${path}`, { headers })
+        .subscribe({ error: () => (givenUp = Date.now() - start) });
+      const start = Date.now();
+      let givenUp = Infinity;
+      HttpInterceptorService.serverInformation.next(BOX);
+      await vi.advanceTimersByTimeAsync(60_000);
+      expect(givenUp).toBe(seconds * 1000);
+    },
+  );
 
   it('lets no waiting read go to a box that has taken over the address', () => {
     const addresses = TestBed.inject(BoxAddresses);

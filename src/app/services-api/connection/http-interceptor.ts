@@ -16,20 +16,22 @@ import {
   finalize,
   from,
   map,
+  of,
   skip,
   switchMap,
   takeUntil,
   tap,
   throwError,
+  timer,
 } from 'rxjs';
 import { Configuration } from '../../../../codegen/box-client';
 import { BoxAddresses } from '../../../../discovery/box-addresses.service';
 import { DiscoverySettings } from '../../../../discovery/discovery-settings';
 import { PingService } from '../../../../discovery/ping.service';
-import { MAY_LEAVE, isRead } from '../../../platform/connection-saver';
+import { MAY_LEAVE, isRead, isUrgent } from '../../../platform/connection-saver';
 import { CommandOrder, isUnanswered, noAnswer } from './command-order';
 import { traitsOf } from './command-traits';
-import { TavrinoConnectionService } from './tavrino-connection.service';
+import { CONNECTION_STATUS, TavrinoConnectionService } from './tavrino-connection.service';
 import { TavrinoError, TavrinoErrorType } from './tavrino-error';
 
 /** No error message is shown for these requests: their callers handle failures. */
@@ -47,6 +49,9 @@ const SILENT_ADDRESSES = [
 export const IS_KNOWN_TO_FAIL = new HttpContextToken<() => boolean>(() => () => false);
 
 const ITEM_COMMAND = /\/m2m\/fim\/items\/([^/]+)\/(?:properties\/|operations\/(?!get))/;
+
+/** Milliseconds that a read without an answer gets if the event socket was closed when it was sent. */
+const READ_TIME = 10_000;
 
 /** For this many milliseconds after a failed read, no error message is shown for further attempts. */
 const READ_FAILURE_TIME = 60_000;
@@ -128,12 +133,16 @@ export class HttpInterceptorService implements HttpInterceptor {
 
   /**
    * Fails at the next login, if this is a read of the home. After a lost connection it may never be answered, and would
-   * keep its place among the few that run at a time. Reads are repeated at each login anyway.
+   * keep its place among the few that run at a time. Reads are repeated at each login anyway. One that was sent after
+   * the loss gets some time, since a slow box may be about to answer.
    */
   private endOf(request: HttpRequest<unknown>): Observable<never> {
-    if (!isRead(request) || !this.carriesLogin(request)) return NEVER;
+    if (!isRead(request) || isUrgent(request) || !this.carriesLogin(request)) return NEVER;
+    const isOpen = this.connection.connectionStatus.value === CONNECTION_STATUS.CONNECTED;
+    const limit = new Date(Date.now() + READ_TIME);
     return HttpInterceptorService.serverInformation.pipe(
       skip(1),
+      switchMap(() => (isOpen ? of(0) : timer(limit))),
       map(() => {
         throw noAnswer(request.url);
       }),

@@ -163,9 +163,9 @@ describe('NotificationService', () => {
 
     it('gets no late answer from a user whose app may have missed the first', async () => {
       box.dropSocket();
-      box.faults.add({ path: '/getNotificationById', delay: 2100 });
+      box.faults.add({ path: '/getNotificationById', delay: 5100 });
       const outcome = question.acknowledgeNotification(false).catch(() => 'failed');
-      await wait(3000);
+      await wait(6000);
       expect([await outcome, answers()]).toEqual(['failed', []]);
       expect(TestBed.inject(TavrinoErrorService).error.value?.status).toBe(0);
     });

@@ -2,7 +2,7 @@ import { BehaviorSubject, Observable, throwError, timeout } from 'rxjs';
 import { Configuration } from '../../../../codegen/box-client';
 import { NotificationManagerService as NotificationClient } from '../../../../codegen/tavrino-module/notifications';
 import { NotificationInformation, hasExpired } from './notification-information';
-import { CONNECTION_TIME, noAnswer } from '../connection/command-order';
+import { ANSWER_TIME, noAnswer } from '../connection/command-order';
 import { TavrinoError, TavrinoErrorType } from '../connection/tavrino-error';
 import { attempt, body, send, sendCommand } from '../items/requests';
 import { SharedRecord } from '../items/shared-record';
@@ -70,7 +70,7 @@ export class Notification extends SharedRecord<NotificationInformation> {
       Notification.notificationApi.notificationAdminGetNotificationById<NotificationInformation | null>(
         body(this.id),
       );
-    const { result } = await send(answer$.pipe(timeout({ first: CONNECTION_TIME, with: giveUp })));
+    const { result } = await send(answer$.pipe(timeout({ first: ANSWER_TIME, with: giveUp })));
     if (result) this.receive(result);
   }
 
