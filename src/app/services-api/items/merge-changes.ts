@@ -1,20 +1,22 @@
 import { compareTexts } from '../../utils/compare-texts';
+import { parseList } from '../../utils/parse-list';
 
 /** Returns a key that identifies an element of a list even after a change; undefined if it has none. */
 export type KeyOf = (element: unknown, index: number) => unknown;
 
-/** Whether the fields of a value only make sense together. Also gets the version changed by others. */
-export type IsWhole = (mine: unknown, theirs: unknown) => boolean;
+/** Whether the fields of a value only make sense together. Also gets the version changed by others, and the former one. */
+export type IsWhole = (mine: unknown, theirs: unknown, base: unknown) => boolean;
 
-/** Lists that the box stores as one text: days of the week and recipients. */
-const LIST_TEXTS = [
-  { form: /^(\w+DAY(;|$))+$/, entry: /\w+/g, write: (days: string[]) => days.join(';') },
-  {
-    form: /^\[("[^"\\]*",?)*\]$/,
-    entry: /"[^"]*"/g,
-    write: (names: string[]) => `[${names.join()}]`,
-  },
-];
+interface ListText {
+  read: (text?: string | null) => string[] | undefined;
+  write: (entries: string[]) => string;
+}
+
+/** Lists that the box stores as one text, by the names of their fields. */
+const LIST_TEXTS = new Map<unknown, ListText>([
+  ['days', { read: (text) => text?.split(';').filter(Boolean), write: (days) => days.join(';') }],
+  ['recipients', { read: parseList, write: JSON.stringify }],
+]);
 
 /** JSON to compare values: independent of the order of fields, and null is the same as no field. */
 const textOf = (value: unknown): string =>
@@ -40,18 +42,16 @@ export function mergeChanges<T>(
   theirs: T,
   keyOf: KeyOf = keyOfElement,
   isWhole: IsWhole = () => false,
+  name?: unknown,
 ): T {
   if (isSame(base, mine)) return theirs;
-  if (isSame(base, theirs) || isWhole(mine, theirs)) return mine;
+  if (isSame(base, theirs) || isWhole(mine, theirs, base)) return mine;
   const values = [base, mine, theirs];
-  const listText = LIST_TEXTS.find(({ form }) =>
-    values.every((value) => typeof value === 'string' && form.test(value)),
-  );
-  if (listText) {
-    const { entry, write } = listText;
-    const [from, to, other] = values.map((text) => [...((text as string).match(entry) ?? [])]);
+  const listText = LIST_TEXTS.get(name);
+  const [from, to, other] = values.map((value) => listText?.read(value as string | null));
+  if (listText && from && to && other) {
     const merged = mergeChanges(from, to, other);
-    return (merged.length ? write(merged) : mine) as T; // neither can do without an entry
+    return (merged.length ? listText.write(merged) : mine) as T; // neither can do without an entry
   }
   if (values.every(Array.isArray)) {
     const from = byKey(base as unknown[], keyOf);
@@ -116,7 +116,8 @@ function mergeMaps(
     keys.map((key) => {
       if (!mine.has(key)) return [key, theirs.get(key)];
       if (!theirs.has(key)) return [key, mine.get(key)];
-      return [key, mergeChanges(base.get(key), mine.get(key), theirs.get(key), keyOf, isWhole)];
+      const [from, to, other] = [base, mine, theirs].map((map) => map.get(key));
+      return [key, mergeChanges(from, to, other, keyOf, isWhole, key)];
     }),
   );
 }

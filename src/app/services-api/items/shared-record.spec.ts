@@ -26,6 +26,7 @@ const THERMOSTAT = 'fim:device:ground-floor.living-room.living-room-heating';
 const COLOUR_LIGHT = 'fim:device:ground-floor.living-room.floor-lamp';
 const SEQUENCE = 'fim:automation:Sequence:holiday-evening';
 const SETTINGS = 'fim:users:settings:home';
+const SUNRISE = { timeProgramMode: 'EPHEMERIS', sunPosition: 'AFTER_SUNRISE', offset: '00:00:00' };
 const favorite = (groupId: string): Favorite => ({ type: FAVORITE_TYPE.GROUP, groupId });
 const comfort = (time: string) => ({ time, mode: 'Comfort' });
 
@@ -135,6 +136,16 @@ describe('what the user changes', () => {
     box.home.get(BLIND).properties['position'] = 45;
     void TestBed.inject(GroupService).get(ROOM)!.stop();
     await wait(5000);
+    expect(blind.information.value!.position).toBe(45);
+  });
+
+  it('shows where a drive was stopped at the wall while the app was away', async () => {
+    const blind = TestBed.inject(DeviceService).find(BLIND)!;
+    box.eventDelay = 1e8;
+    void blind.setPosition(90);
+    await wait(15_000);
+    box.home.get(BLIND).properties['position'] = 45;
+    await TestBed.inject(DeviceService).reset();
     expect(blind.information.value!.position).toBe(45);
   });
 
@@ -357,6 +368,34 @@ describe('what the user changes', () => {
       triggers,
       actions: withNotification({ text: 'Hello', recipients }),
     });
+  });
+
+  it.each([
+    ['the time chosen here', { time: '08:00:00' }, { time: '08:00:00' }],
+    [
+      'their sunrise, with the day chosen here',
+      { days: 'MONDAY;FRIDAY' },
+      { ...SUNRISE, days: 'MONDAY;FRIDAY' },
+    ],
+  ])('keeps %s when others set a trigger to sunrise', async (_, mine, expected) => {
+    const item = box.home.get(SEQUENCE);
+    const sequence = TestBed.inject(DeviceService).find(SEQUENCE)!;
+    const former = {
+      timeProgramMode: 'TIME',
+      time: '07:30:00',
+      startDate: '2026-01-01',
+      allXWeeks: '1',
+      days: 'MONDAY',
+    };
+    const triggers = (changes: object) => [
+      { id: 'morning', type: 'WEEKLY', configuration: { ...former, ...changes } },
+    ];
+    box.home.change(item, { triggers: triggers({}) });
+    const stored = item.properties as unknown as SequenceContent;
+    void sequence.updateSequence({ ...stored, triggers: triggers(mine) });
+    box.home.change(item, { triggers: triggers(SUNRISE) });
+    await wait(1000);
+    expect(item.properties['triggers']).toEqual(triggers(expected));
   });
 
   it('keeps each list of a sequence that others have changed during a write', async () => {

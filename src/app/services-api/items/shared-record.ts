@@ -6,7 +6,7 @@ import {
 } from '../connection/tavrino-connection.service';
 import { TavrinoError, TavrinoErrorType } from '../connection/tavrino-error';
 import { TavrinoErrorService } from '../connection/tavrino-error.service';
-import { pick } from './merge-changes';
+import { isSame, pick } from './merge-changes';
 import { ignorable, sendCommand } from './requests';
 import { WaitingWrites } from './waiting-writes';
 import { EditOptions, WholeValue } from './whole-value';
@@ -20,6 +20,8 @@ const RUN_TIME = 60_000;
 const DRIVEN = ['isOpen', 'position', 'slatsAngle'];
 /** Milliseconds after which the item is read, or an edit fails, if there is no response. */
 const SILENCE_TIME = 20_000;
+/** Milliseconds after a command at which the item is read, if its effect is neither shown at once nor reported. */
+const READ_TIMES = [0, 2000, 5000, REPORT_TIME];
 /** Milliseconds that an edit waits at most until the record has been read again. */
 const READ_TIME = 10_000;
 
@@ -32,8 +34,8 @@ interface Wish<T extends object> {
   apply: (information: T) => Partial<T>;
   /** Whether the box has reported the property since the command was given. */
   isReported?: boolean;
-  /** Whether reports are shown: not until shortly after the response. */
-  isAnswered?: boolean;
+  /** From when on reports are shown: shortly after the response. */
+  answered?: number;
   /** From when on a read of the item counts, in milliseconds since the epoch: many devices take their time. */
   due?: number;
 }
@@ -93,7 +95,11 @@ export abstract class SharedRecord<T extends object> {
     const before = own.held;
     for (const value of own.wholeValues.values()) value.receive(before, information, asked);
     own.held = information;
-    own.wishes = own.wishes.filter(({ due = Infinity }) => due > asked);
+    // A read counts earlier if the box holds something else than before
+    own.wishes = own.wishes.filter(({ name, answered = Infinity, due = Infinity }) => {
+      const [former, read] = [before, information].map((record) => record?.[name as keyof T]);
+      return due > asked && (answered > asked || isSame(former, read));
+    });
     this.show();
   }
 
@@ -156,7 +162,8 @@ export abstract class SharedRecord<T extends object> {
       () => {
         answered(true);
         // Nothing is shown and no event comes: an alarm would still look disarmed, and the next code would disarm it
-        if (!effect && this.mayBeOld) this.readAgain();
+        if (effect || !this.mayBeOld) return;
+        for (const time of READ_TIMES) setTimeout(() => this.readAgain(), time);
       },
       () => answered(false),
     );
@@ -215,7 +222,7 @@ export abstract class SharedRecord<T extends object> {
   /** Shows what the box has reported, or reports within this time. Otherwise the item is read. */
   private awaitReport(wishes: Wish<T>[], time: number): void {
     for (const wish of wishes) {
-      wish.isAnswered = true;
+      wish.answered = Date.now();
       wish.due ??= Date.now();
     }
     this.show();
@@ -229,7 +236,7 @@ export abstract class SharedRecord<T extends object> {
   show(): void {
     const { own } = this;
     if (!own) return;
-    own.wishes = own.wishes.filter(({ isReported, isAnswered }) => !isReported || !isAnswered);
+    own.wishes = own.wishes.filter(({ isReported, answered }) => !isReported || !answered);
     let shown = own.held;
     for (const { name, apply } of own.wishes) {
       if (shown) shown = this.lay(shown, pick(apply(shown), [name]));

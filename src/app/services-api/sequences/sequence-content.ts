@@ -1,4 +1,5 @@
 import { appConfiguration } from '../../app-configuration';
+import { isSame, pick } from '../items/merge-changes';
 
 /** The parts of a sequence that users can edit. They are always saved together. */
 export interface SequenceContent {
@@ -14,6 +15,9 @@ interface Row {
   configuration?: { days?: string | null };
 }
 
+/** The fields of a trigger for its time of day, by the clock or by the sun. */
+const TIME_OF_DAY = ['time', 'timeProgramMode', 'sunPosition', 'offset'];
+
 /** Rows of which a sequence has only one. They have no id; nor have played sequences and some rows of other clients. */
 const SINGLE = ['NOTIFICATION', 'HOMESTATUS_CONDITION'];
 
@@ -25,13 +29,19 @@ export const keyOfRow = (row: unknown) => {
 
 /**
  * All elements except the notification, since an operation with another one's arguments would be a third command, and
- * weekly triggers, whose days are chosen one by one.
+ * weekly triggers, whose days are chosen one by one. Their time of day is whole: if others have changed it too, the
+ * user's trigger counts.
  */
-export const isWholeRow = (...versions: unknown[]): boolean =>
-  versions.some((version) => {
-    const { type, configuration } = (version ?? {}) as Row;
-    return !!configuration && type !== 'NOTIFICATION' && !configuration.days;
-  });
+export function isWholeRow(mine: unknown, theirs: unknown, base: unknown): boolean {
+  const isSingle = ({ type, configuration }: Row) =>
+    !!configuration && type !== 'NOTIFICATION' && !configuration.days;
+  const hasNewTime = (row: unknown) => !isSame(timeOf(row), timeOf(base));
+  return (
+    [mine, theirs].some((row) => isSingle((row ?? {}) as Row)) || [mine, theirs].every(hasNewTime)
+  );
+}
+
+const timeOf = (row: unknown) => pick((row as Row | null)?.configuration ?? null, TIME_OF_DAY);
 
 /** Translation key of the error message if the sequence has too many elements; otherwise null. */
 export function exceededLimit({ actions, conditions, triggers }: SequenceContent): string | null {
