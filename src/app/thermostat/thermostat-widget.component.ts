@@ -32,6 +32,7 @@ import { ThermostatTemperatureComponent } from './thermostat-temperature.compone
               [operatingMode]="button.mode"
               [outerStrokeColor]="borderColorOn()"
               [isActive]="isActive"
+              [clickable]="!!button.mode"
               [displayContent]="isActive"
               [imageInactive]="button.icon + ' icon-disable'"
             >

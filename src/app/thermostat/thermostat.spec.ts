@@ -7,6 +7,7 @@ import { PopInService } from '../tavrino/services/pop-in.service';
 import { ThermostatDetailComponent } from './thermostat-detail.component';
 import { ThermostatItemComponent } from './thermostat-item.component';
 import { ThermostatModesComponent } from './modes/thermostat-modes.component';
+import { ThermostatWidgetComponent } from './thermostat-widget.component';
 
 const PLAIN = 'fim:device:ground-floor.living-room.living-room-heating';
 const VIRTUAL = 'fim:device:ground-floor.kitchen.kitchen-heating';
@@ -85,6 +86,14 @@ describe('a thermostat’s tile', () => {
       expect(opened).toEqual(expected);
     },
   );
+});
+
+it('has no button without a name in a thermostat’s card while the mode is unknown', async () => {
+  const widget = { type: 'THERMOSTAT_WIDGET', deviceId: PLAIN, groupId: '' };
+  const unknown = { operatingMode: null };
+  const { element } = await showDevice(ThermostatWidgetComponent, PLAIN, unknown, { widget });
+  const names = [...element.querySelectorAll('button')].map(({ ariaLabel }) => ariaLabel);
+  expect(names).toEqual(['COMFORT', 'STANDBY', 'ECONOMY', 'PROTECTION']);
 });
 
 describe('a thermostat’s page', () => {

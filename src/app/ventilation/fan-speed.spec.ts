@@ -10,6 +10,7 @@ describe('a fan', () => {
     ['STEP', 0, 2, 0, []],
     ['PERCENTAGE', null, 40, 40, []],
     ['PERCENTAGE', 200, 40, 20, []],
+    ['PERCENTAGE', 5, 40, 40, []],
   ])(
     'in mode %s with %s speeds at %i runs at %i percent, with ticks at %j',
     (ventilationMode, numberOfSpeed, speed, share, ticks) => {

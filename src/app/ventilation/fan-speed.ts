@@ -2,9 +2,12 @@ import { DeviceInformation } from '../services-api/devices/device-information';
 
 export const isStepMode = (fan: DeviceInformation) => fan.ventilationMode === 'STEP';
 
-/** The highest speed; 0 for a fan with an unknown number of steps. */
-export const topSpeed = (fan: DeviceInformation) =>
-  fan.numberOfSpeed || (isStepMode(fan) ? 0 : 100);
+/** The highest speed; 0 for a fan with an unknown number of steps. Some fans count in percent, whatever their number. */
+export function topSpeed(fan: DeviceInformation): number {
+  const steps = fan.numberOfSpeed ?? 0;
+  if (isStepMode(fan)) return steps;
+  return steps && (fan.speed ?? 0) <= steps ? steps : 100;
+}
 
 /** The speed in percent of the top speed. */
 export const speedShare = (fan: DeviceInformation) =>

@@ -27,6 +27,11 @@ describe('the state of a device', () => {
       true,
     ],
     [
+      'heating that takes no target',
+      { ...thermostat, temperatureSetpoint: null, isTemperatureSetpointSupported: false },
+      true,
+    ],
+    [
       'heating whose operating mode is not used',
       { ...thermostat, operatingMode: null, operatingModeFormat: 'DONT_USE' },
       true,

@@ -32,6 +32,8 @@ export function isNullStringAttribute(name: string, information: DeviceInformati
       return operatingModeFormat !== 'DONT_USE' || isDimmable === true;
     case 'intensity':
       return isDimmable === true;
+    case 'temperatureSetpoint':
+      return information['isTemperatureSetpointSupported'] !== false;
     default:
       return true;
   }

@@ -130,6 +130,7 @@ describe('generic device views', () => {
     ['INTRUSION_CENTRAL', { isArmedAggregate: 'PARTIALLY_ARMED' }, 'PARTIALLY_ARMED'],
     ['INTRUSION_CENTRAL', { isFireAlarmRaised: true }, 'FIRE_ALARM'],
     ['LIGHT', { isDimmable: true, isOn: true, intensity: 59.6 }, '60 %'],
+    ['LIGHT', { isDimmable: true, isOn: true, isStable: false }, 'SEQUENCES.OPERATIONS.MODE.ON'],
   ] as const)('names the tile of a %s with %j by its state too', (deviceType, state, words) => {
     device.receive({ itemName: 'Hall', deviceType, isStable: true, ...state });
     const { page } = showEntry(theme.devices[deviceType]!.item);

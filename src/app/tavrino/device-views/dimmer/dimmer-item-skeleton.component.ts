@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { DeviceInformation } from '../../../services-api/devices/device-information';
 import { GenericItemExtendedComponent } from '../generic/generic-item-extended.component';
 import { PercentageCircleComponent } from '../../controls/percentage-circle/percentage-circle.component';
@@ -7,7 +8,7 @@ import { DeviceTile } from '../device-tile';
 /** The tile of a device with a level, shown as an arc around the button. */
 @Component({
   selector: 'tn-dimmer-skeleton-item',
-  imports: [GenericItemExtendedComponent, PercentageCircleComponent],
+  imports: [GenericItemExtendedComponent, PercentageCircleComponent, TranslatePipe],
   templateUrl: './dimmer-item-skeleton.component.html',
   styles: `
     .corner-item {
