@@ -241,7 +241,7 @@ function leaveInput(event: Event): void {
   if (focused instanceof HTMLElement && focused !== event.target) focused.blur();
 }
 
-function distance(one: PointerEvent, other: PointerEvent): number {
+export function distance(one: PointerEvent, other: PointerEvent): number {
   return Math.hypot(other.clientX - one.clientX, other.clientY - one.clientY);
 }
 

@@ -1,5 +1,5 @@
 import { Directive, ElementRef, inject, input, output } from '@angular/core';
-import { Gesture, STILL } from './gesture-plugin';
+import { Gesture, STILL, distance } from './gesture-plugin';
 
 /**
  * Handles the pointer for sliders: a drag moves the knob, a tap sets it. Everything else is ignored: a long press,
@@ -43,7 +43,11 @@ export class KnobDirective {
   protected follow(event: PointerEvent): void {
     if (event.pointerId !== this.start?.pointerId) return;
     if (!this.isHeld) {
-      if (!this.isDragged(this.start, event)) return;
+      const { start } = this;
+      // A busy browser reports several movements as one, of which the first tells what is meant
+      const movements = event.getCoalescedEvents?.() ?? [];
+      const first = movements.find((movement) => distance(start, movement) > STILL) ?? event;
+      if (!this.isDragged(start, first)) return;
       this.isHeld = true;
       this.knobMove.emit(this.start);
     }
