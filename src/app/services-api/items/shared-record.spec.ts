@@ -139,14 +139,18 @@ describe('what the user changes', () => {
     expect(blind.information.value!.position).toBe(45);
   });
 
-  it('shows where a drive was stopped at the wall while the app was away', async () => {
+  it.each([
+    ['where a drive was stopped at the wall while the app was away', false, 45],
+    ['the wish if the drive may have been there before', true, 90],
+  ])('shows %s', async (_, wasOld, position) => {
     const blind = TestBed.inject(DeviceService).find(BLIND)!;
+    blind.mayBeOld = wasOld;
     box.eventDelay = 1e8;
     void blind.setPosition(90);
     await wait(15_000);
     box.home.get(BLIND).properties['position'] = 45;
     await TestBed.inject(DeviceService).reset();
-    expect(blind.information.value!.position).toBe(45);
+    expect(blind.information.value!.position).toBe(position);
   });
 
   it('shows the last command while events about earlier ones arrive, also about those of the room', async () => {

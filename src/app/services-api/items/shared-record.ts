@@ -20,8 +20,8 @@ const RUN_TIME = 60_000;
 const DRIVEN = ['isOpen', 'position', 'slatsAngle'];
 /** Milliseconds after which the item is read, or an edit fails, if there is no response. */
 const SILENCE_TIME = 20_000;
-/** Milliseconds after a command at which the item is read, if its effect is neither shown at once nor reported. */
-const READ_TIMES = [0, 2000, 5000, REPORT_TIME];
+/** Milliseconds after a command at which the item is read again, if its effect is neither shown at once nor reported. */
+const READ_TIMES = [2000, 5000, REPORT_TIME];
 /** Milliseconds that an edit waits at most until the record has been read again. */
 const READ_TIME = 10_000;
 
@@ -38,6 +38,8 @@ interface Wish<T extends object> {
   answered?: number;
   /** From when on a read of the item counts, in milliseconds since the epoch: many devices take their time. */
   due?: number;
+  /** Whether what the box held before the command is known. If not, the first read tells that. */
+  isSure: boolean;
 }
 
 /** The user's changes that the box hasn't confirmed. Only exists while there are any. */
@@ -96,10 +98,10 @@ export abstract class SharedRecord<T extends object> {
     for (const value of own.wholeValues.values()) value.receive(before, information, asked);
     own.held = information;
     // A read counts earlier if the box holds something else than before
-    own.wishes = own.wishes.filter(({ name, answered = Infinity, due = Infinity }) => {
-      const [former, read] = [before, information].map((record) => record?.[name as keyof T]);
-      return due > asked && (answered > asked || isSame(former, read));
-    });
+    const isNews = ({ name, answered = Infinity, isSure }: Wish<T>) =>
+      answered <= asked && isSure && !isSame(pick(before, [name]), pick(information, [name]));
+    own.wishes = own.wishes.filter((wish) => (wish.due ?? Infinity) > asked && !isNews(wish));
+    if (asked) for (const wish of own.wishes) wish.isSure = true;
     this.show();
   }
 
@@ -163,7 +165,12 @@ export abstract class SharedRecord<T extends object> {
         answered(true);
         // Nothing is shown and no event comes: an alarm would still look disarmed, and the next code would disarm it
         if (effect || !this.mayBeOld) return;
-        for (const time of READ_TIMES) setTimeout(() => this.readAgain(), time);
+        this.readAgain();
+        for (const time of READ_TIMES) {
+          setTimeout(() => {
+            if (this.mayBeOld && !this.isChanging) this.readAgain();
+          }, time);
+        }
       },
       () => answered(false),
     );
@@ -176,7 +183,8 @@ export abstract class SharedRecord<T extends object> {
     // Screens would take the single properties for a loaded record
     if (!effect || !shown) return () => undefined;
     const apply = typeof effect === 'function' ? effect : () => effect;
-    const wishes = Object.keys(apply(shown)).map((name): Wish<T> => ({ name, apply }));
+    const isSure = !this.mayBeOld;
+    const wishes = Object.keys(apply(shown)).map((name): Wish<T> => ({ name, apply, isSure }));
     const own = this.startChange();
     own.wishes.push(...wishes);
     this.show();
