@@ -12,6 +12,7 @@ import {
   startWith,
   switchAll,
   switchMap,
+  take,
   tap,
   throttle,
   timer,
@@ -28,12 +29,16 @@ import { PresenceSimulationService } from './home-statuses/presence-simulation.s
 import { BoxReader } from './connection/box-reader';
 import { CommandOrder } from './connection/command-order';
 import { ServerManagerService, sessionOf } from './connection/server-manager.service';
+import {
+  CONNECTION_STATUS,
+  TavrinoConnectionService,
+} from './connection/tavrino-connection.service';
 import { WaitingWrites } from './items/waiting-writes';
 import { UserService } from './users/user.service';
 
 /** Debounce time for loading everything again, since a reconnection often has several causes. In milliseconds. */
 const GATHERING_TIME = 1000;
-/** Milliseconds after which the next loading no longer waits for the one before, which may never be answered. */
+/** Milliseconds that the next loading waits at most for the one before, which may never be answered. */
 const LOADING_TIME = 20_000;
 
 /**
@@ -44,7 +49,7 @@ const LOADING_TIME = 20_000;
 export class TavrinoServiceApiModule {
   /** Number of the login, to stop the initialisation of an earlier one. */
   private generation = 0;
-  /** Loading of the home. A new one begins after the one before. A logout cancels it. */
+  /** Loading of the home. A new one or a logout cancels the one before. */
   private readonly loads$ = new Subject<Observable<unknown>>();
   /** Emits when the home has been loaded, or can't be. */
   private readonly loaded$ = new Subject<void>();
@@ -55,6 +60,7 @@ export class TavrinoServiceApiModule {
     commands: CommandOrder,
     visibility: AppVisibility,
     { changeUserRights$ }: UserService,
+    { connectionStatus }: TavrinoConnectionService,
     private readonly reader: BoxReader,
     private readonly serverManager: ServerManagerService,
     private readonly lifecycle: LifecycleService,
@@ -85,13 +91,15 @@ export class TavrinoServiceApiModule {
       .pipe(debounceTime(GATHERING_TIME))
       .subscribe(() => this.updateCaches());
     // Without an event socket there are many reconnections, during which a slow box would never get to its end
-    const waiting$ = this.loads$.pipe(
-      throttle(() => merge(this.loaded$, timer(LOADING_TIME)), { trailing: true }),
+    const isOpen$ = connectionStatus.pipe(
+      filter((status) => status === CONNECTION_STATUS.CONNECTED),
     );
+    const mayLoad$ = merge(isOpen$, this.loaded$, timer(LOADING_TIME)).pipe(take(1));
+    const turns$ = this.loads$.pipe(throttle(() => mayLoad$, { trailing: true }));
     serverManager.sessionChanges$
       .pipe(
         startWith(null),
-        switchMap(() => waiting$.pipe(switchAll())),
+        switchMap(() => turns$.pipe(switchAll())),
       )
       .subscribe();
   }
