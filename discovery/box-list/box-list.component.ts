@@ -36,8 +36,6 @@ export class DiscoveryComponent implements OnInit {
   protected readonly hasStoredServers = computed(() => this.servers().some(({ local }) => local));
   protected readonly problemsOf = problemsOf;
   protected readonly editMode = signal(false);
-  /** Whether the user has come by the browser's Back, perhaps from the home of another box. */
-  private readonly isReturn = this.router.currentNavigation()?.trigger === 'popstate';
   /** Whether to log in to the selected box as soon as it answers: its automatic login has failed. */
   private awaitsLogin = false;
   /** The serial number, since each check replaces the box's object in the list. */
@@ -74,7 +72,7 @@ export class DiscoveryComponent implements OnInit {
       });
     // Set by the login screen after a box did not answer its automatic login
     this.selectedSerialNumber.set(this.route.snapshot.queryParams['selectedServerSn'] ?? null);
-    this.awaitsLogin = !!this.selectedSerialNumber() && !this.isReturn;
+    this.awaitsLogin = !!this.selectedSerialNumber();
     // After a short interruption, the first check already finds the box
     this.discovery.servers$
       .pipe(
@@ -91,8 +89,16 @@ export class DiscoveryComponent implements OnInit {
   }
 
   selectServer(server: Server): void {
-    this.awaitsLogin = false;
     this.selectedSerialNumber.set(server.serialNumber);
+    if (!this.awaitsLogin) return;
+    this.awaitsLogin = false;
+    // Otherwise the browser's Back, from the home of this box, would log in to the one selected before
+    void this.router.navigate([], {
+      relativeTo: this.route,
+      queryParams: { selectedServerSn: null },
+      queryParamsHandling: 'merge',
+      replaceUrl: true,
+    });
   }
 
   removeServer(server: Server): void {

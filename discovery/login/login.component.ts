@@ -90,8 +90,7 @@ export class LoginComponent implements OnInit {
   }
 
   async login(server: Server): Promise<void> {
-    this.trimLogin();
-    this.refusal.set(null);
+    this.fill({ login: this.form().login.trim() });
     const { login, password, rememberMe } = this.form();
     const credentials = new Credentials(login, password);
     if (!credentials.isValid) return this.refusal.set('INVALID_CREDENTIALS');
@@ -138,7 +137,8 @@ export class LoginComponent implements OnInit {
 
   /** Unlike `fill`, this keeps the error message of the last attempt. */
   protected trimLogin(): void {
-    this.form.update((form) => ({ ...form, login: form.login.trim() }));
+    const login = this.form().login.trim();
+    if (login !== this.form().login) this.form.update((form) => ({ ...form, login }));
   }
 
   /** Waits for the box, since the list may still be loading. */
@@ -157,6 +157,7 @@ export class LoginComponent implements OnInit {
     const form = this.form();
     const credentials = new Credentials(form.login, form.password);
     const isUntouched = () => form === this.form();
+    this.unanswered = undefined;
     try {
       const server = await this.discovery.loginWithCredentials(found, credentials);
       if (!isUntouched()) return this.show(server); // the user is typing another login
@@ -168,7 +169,7 @@ export class LoginComponent implements OnInit {
       this.show(this.discovery.findServer(found.serialNumber) ?? found);
       if (!credentials.isValid || !isUntouched()) return;
       this.refusal.set(refusalOf(error));
-      this.unanswered = this.refusal() === 'SERVER_NOT_REACHABLE' ? form : undefined;
+      if (this.refusal() === 'SERVER_NOT_REACHABLE') this.unanswered = form;
     }
   }
 
