@@ -105,8 +105,9 @@ export class BurgerMenuComponent {
   }
 
   protected selectDashboard(variant: DashboardVariant): void {
-    if (variant === this.dashboard.dashboardHomeOrAway.value) return;
+    const isShown = variant === this.dashboard.dashboardHomeOrAway.value;
     this.dashboard.choose(variant);
+    if (isShown) return;
     this.analytics.logEvent('dashboard_display_changed', {
       description: `Dashboard changed to ${variant}`,
     });

@@ -121,6 +121,17 @@ describe('ServerService', () => {
       expect(session.connectionStatusSubject.value).toBe(CONNECTION_STATUS.CONNECTED);
     });
 
+    it('keeps a dashboard that the user has chosen meanwhile', async () => {
+      const login = session.login(connectionTo('AB12CD34', RELAY));
+      currentUser.next(user(true));
+      const dashboard = TestBed.inject(DashboardService);
+      dashboard.choose(dashboard.dashboardHomeOrAway.value);
+      await answerProbe(null);
+      await login;
+
+      expect(dashboard.dashboardHomeOrAway.value).toBe('dashboardHome');
+    });
+
     it('chooses the dashboard for new users too, whose settings are just being written', async () => {
       const login = session.login(connectionTo('AB12CD34', RELAY));
       const newUser = user();

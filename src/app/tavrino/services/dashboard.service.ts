@@ -43,6 +43,7 @@ export class DashboardService {
 
   choose(variant: DashboardVariant): void {
     this.isChosen = true;
+    if (variant === this.dashboardHomeOrAway.value) return;
     this.storage.set(STORED_DASHBOARD, variant).catch(() => undefined);
     this.dashboardHomeOrAway.next(variant);
   }
