@@ -110,8 +110,9 @@ describe('what the app knows of the home', () => {
     await page.getByRole('button', { name: 'Log in' }).click();
     await isShown(page, 'Boathouse light');
 
-    answer();
     const late = () => requests('functionalItemType=DEVICE').filter(({ box }) => box === serial);
+    expect(late()).toEqual([]);
+    answer();
     await expect.poll(late).not.toEqual([]);
     await page.waitForTimeout(500);
     await isShown(page, 'Boathouse light');

@@ -90,7 +90,7 @@ export class LoginComponent implements OnInit {
   }
 
   async login(server: Server): Promise<void> {
-    this.fill({ login: this.form().login.trim() });
+    this.fill({ login: this.form().login.trim() }); // also ends an automatic login
     const { login, password, rememberMe } = this.form();
     const credentials = new Credentials(login, password);
     if (!credentials.isValid) return this.refusal.set('INVALID_CREDENTIALS');

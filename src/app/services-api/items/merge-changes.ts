@@ -34,7 +34,7 @@ export const isSame = (one: unknown, other: unknown): boolean =>
 
 /**
  * A three-way merge: applies the user's changes (from `base` to `mine`) to `theirs`, a version changed by others.
- * If both have changed the same part, the user's change wins.
+ * If both have changed the same part, the user's change wins. `name` is that of the field, within a record.
  */
 export function mergeChanges<T>(
   base: T,

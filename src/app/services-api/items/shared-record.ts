@@ -21,7 +21,7 @@ const DRIVEN = ['isOpen', 'position', 'slatsAngle'];
 /** Milliseconds after which the item is read, or an edit fails, if there is no response. */
 const SILENCE_TIME = 20_000;
 /** Milliseconds after a command at which the item is read again, if its effect is neither shown at once nor reported. */
-const READ_TIMES = [2000, 5000, REPORT_TIME];
+const LATER_READS = [2000, 5000, REPORT_TIME];
 /** Milliseconds that an edit waits at most until the record has been read again. */
 const READ_TIME = 10_000;
 
@@ -166,7 +166,7 @@ export abstract class SharedRecord<T extends object> {
         // Nothing is shown and no event comes: an alarm would still look disarmed, and the next code would disarm it
         if (effect || !this.mayBeOld) return;
         this.readAgain();
-        for (const time of READ_TIMES) {
+        for (const time of LATER_READS) {
           setTimeout(() => {
             if (this.mayBeOld && !this.isChanging) this.readAgain();
           }, time);

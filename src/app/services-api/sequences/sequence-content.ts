@@ -33,15 +33,14 @@ export const keyOfRow = (row: unknown) => {
  * user's trigger counts.
  */
 export function isWholeRow(mine: unknown, theirs: unknown, base: unknown): boolean {
-  const isSingle = ({ type, configuration }: Row) =>
-    !!configuration && type !== 'NOTIFICATION' && !configuration.days;
-  const hasNewTime = (row: unknown) => !isSame(timeOf(row), timeOf(base));
-  return (
-    [mine, theirs].some((row) => isSingle((row ?? {}) as Row)) || [mine, theirs].every(hasNewTime)
-  );
+  const rows = [mine, theirs] as (Row | null | undefined)[];
+  const hasParts = (row?: Row | null) =>
+    !row?.configuration || row.type === 'NOTIFICATION' || !!row.configuration.days;
+  const hasNewTime = (row?: Row | null) => !isSame(timeOf(row), timeOf(base as Row));
+  return !rows.every(hasParts) || rows.every(hasNewTime);
 }
 
-const timeOf = (row: unknown) => pick((row as Row | null)?.configuration ?? null, TIME_OF_DAY);
+const timeOf = (row?: Row | null) => pick(row?.configuration ?? null, TIME_OF_DAY);
 
 /** Translation key of the error message if the sequence has too many elements; otherwise null. */
 export function exceededLimit({ actions, conditions, triggers }: SequenceContent): string | null {

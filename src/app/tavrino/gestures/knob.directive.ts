@@ -44,7 +44,8 @@ export class KnobDirective {
     if (event.pointerId !== this.start?.pointerId) return;
     if (!this.isHeld) {
       const { start } = this;
-      // A busy browser reports several movements as one, of which the first tells what is meant
+      // A busy browser reports several movements as one, of which the first tells what is meant. Over plain "http:", it
+      // doesn't tell them apart
       const movements = event.getCoalescedEvents?.() ?? [];
       const first = movements.find((movement) => distance(start, movement) > STILL) ?? event;
       if (!this.isDragged(start, first)) return;
@@ -81,9 +82,9 @@ export class KnobDirective {
   private isDragged(start: PointerEvent, now: PointerEvent): boolean {
     const x = Math.abs(now.clientX - start.clientX);
     const y = Math.abs(now.clientY - start.clientY);
-    const along = { clientX: x, clientY: y, '': Math.hypot(x, y) }[this.tnKnob()];
+    const ways = { clientX: [x, y], clientY: [y, x], '': [Math.hypot(x, y), 0] };
+    const [along, across] = ways[this.tnKnob()];
     if (now.pointerType === 'mouse') return along > 0;
-    // A finger that moves more across the bar than along it scrolls the page
-    return along > STILL && along >= (x + y) / 2;
+    return along > STILL && along >= across; // otherwise the finger scrolls the page
   }
 }
