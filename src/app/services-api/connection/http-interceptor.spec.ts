@@ -196,22 +196,27 @@ describe('HttpInterceptorService', () => {
       '',
       10,
     ],
+    ['at the next user’s login', 'the same', CONNECTION_STATUS.ERROR, '', 0, 'Ana'],
     ['never', 'one for an answer of the user', CONNECTION_STATUS.CONNECTED, QUESTION, Infinity],
   ])(
     'gives up %s, so that it doesn’t hold up others, %s without an answer',
-    async (_when, _what, status, path, seconds) => {
+    async (_when, _what, status, path, seconds, username = '') => {
       vi.useFakeTimers();
       onTestFinished(() => void vi.useRealTimers());
-      TestBed.inject(TavrinoConnectionService).connectionStatus.next(status);
+      const { connectionStatus } = TestBed.inject(TavrinoConnectionService);
+      connectionStatus.next(status);
       const headers = { Authorization: 'Basic secret' };
       http
         .get(`${BOX}/m2m/fim/items${path}`, { headers })
         .subscribe({ error: () => (givenUp = Date.now() - start) });
       const start = Date.now();
       let givenUp = Infinity;
+      TestBed.inject(Configuration).username = username;
       HttpInterceptorService.serverInformation.next(BOX);
+      connectionStatus.next(CONNECTION_STATUS.CONNECTED);
       await vi.advanceTimersByTimeAsync(60_000);
       expect(givenUp).toBe(seconds * 1000);
+      expect(reported()).toBeNull();
     },
   );
 

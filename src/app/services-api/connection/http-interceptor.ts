@@ -110,7 +110,7 @@ export class HttpInterceptorService implements HttpInterceptor {
 
     const answer$ = command
       ? this.commands.send({ ...command, probe, send })
-      : from(probe() ?? [true]).pipe(switchMap(send), takeUntil(this.endOf(request)));
+      : from(probe() ?? [true]).pipe(switchMap(send));
 
     return answer$.pipe(
       tap({
@@ -125,6 +125,7 @@ export class HttpInterceptorService implements HttpInterceptor {
       tap(() => {
         if (hasLeftBox()) throw new Error('Server has changed, request canceled');
       }),
+      takeUntil(this.endOf(request)),
       finalize(() => {
         if (isCounted) this.connection.complete(login);
       }),
@@ -132,17 +133,21 @@ export class HttpInterceptorService implements HttpInterceptor {
   }
 
   /**
-   * Fails at the next login, if this is a read of the home. After a lost connection it may never be answered, and would
-   * keep its place among the few that run at a time. Reads are repeated at each login anyway. One that was sent after
-   * the loss gets some time, since a slow box may be about to answer.
+   * Fails at the next login, without an error message, if this is a read of the home. After a lost connection it may
+   * never be answered, and would keep its place among the few that run at a time. Reads are repeated at each login
+   * anyway. One that was sent after the loss gets some time, since a slow box may be about to answer, but not if the
+   * login is another one: a refusal of the former one would end the new session.
    */
   private endOf(request: HttpRequest<unknown>): Observable<never> {
     if (!isRead(request) || isUrgent(request) || !this.carriesLogin(request)) return NEVER;
     const isOpen = this.connection.connectionStatus.value === CONNECTION_STATUS.CONNECTED;
     const limit = new Date(Date.now() + READ_TIME);
+    const { username, password } = this.configuration;
+    const isSameLogin = () =>
+      username === this.configuration.username && password === this.configuration.password;
     return HttpInterceptorService.serverInformation.pipe(
       skip(1),
-      switchMap(() => (isOpen ? of(0) : timer(limit))),
+      switchMap(() => (isOpen || !isSameLogin() ? of(0) : timer(limit))),
       map(() => {
         throw noAnswer(request.url);
       }),
