@@ -162,6 +162,15 @@ describe('connection to a box', () => {
     await page.getByText('Log in to LAKEHOUSE').waitFor();
   });
 
+  it('goes on trying the remembered login while a starting box refuses it', async () => {
+    const page = await openRemembered();
+    app.demo.boxes[0].ready = false;
+    app.demo.faults.add({ path: '/system/http/login', status: 401, times: 2 });
+    await page.reload();
+    await page.getByText(STARTING).waitFor();
+    await page.getByText('Your box is starting.').waitFor();
+  });
+
   it('opens the same page by itself as soon as the box answers again', async () => {
     const page = await openRemembered();
     await page.goto(`${app.demo.url}/#/settings`);

@@ -104,7 +104,7 @@ export class LoginComponent implements OnInit {
       await this.remember(checked, credentials, rememberMe);
       this.finish(checked, credentials);
     } catch (error) {
-      this.refusal.set(refusalOf(error));
+      this.refusal.set(this.refusalOf(error, server));
     } finally {
       this.utils.loading.set(false);
     }
@@ -168,8 +168,8 @@ export class LoginComponent implements OnInit {
     } catch (error) {
       this.show(this.discovery.findServer(found.serialNumber) ?? found);
       if (!credentials.isValid || !isUntouched()) return;
-      this.refusal.set(refusalOf(error));
-      if (this.refusal() === 'SERVER_NOT_REACHABLE') this.unanswered = form;
+      this.refusal.set(this.refusalOf(error, found));
+      if (this.refusal() !== 'INVALID_CREDENTIALS') this.unanswered = form;
     }
   }
 
@@ -216,10 +216,16 @@ export class LoginComponent implements OnInit {
     if (this.destroyRef.destroyed) return;
     this.utils.libraryResponse$.next({ server, credentials, autoConnect: false });
   }
-}
 
-/** Only an error of the 400s means a wrong login. On any other the box, or the relay's way to it, has failed. */
-function refusalOf(error: unknown): string {
-  const isRefused = error instanceof HttpErrorResponse && error.status >= 400 && error.status < 500;
-  return isRefused ? 'INVALID_CREDENTIALS' : 'SERVER_NOT_REACHABLE';
+  /**
+   * Only an error of the 400s means a wrong login, and not while the box is starting, since it may not know its users
+   * yet. On any other error the box, or the relay's way to it, has failed.
+   */
+  private refusalOf(error: unknown, { serialNumber }: Server): string {
+    const isRefused =
+      error instanceof HttpErrorResponse && error.status >= 400 && error.status < 500;
+    if (!isRefused) return 'SERVER_NOT_REACHABLE';
+    const isReady = this.discovery.findServer(serialNumber)?.isReady ?? true;
+    return isReady ? 'INVALID_CREDENTIALS' : 'SERVER_NOT_READY';
+  }
 }
