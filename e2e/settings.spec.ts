@@ -44,6 +44,8 @@ describe('the settings', () => {
     await choose(visit, /Language/, 'Français');
     await page.getByRole('heading', { name: 'Langue de l’application' }).waitFor();
     await button(other, 'Format de date AAAA/MM/JJ').waitFor();
+    const month = new Date().toLocaleDateString('fr', { month: 'short' });
+    await other.locator('dmea-device-measures-chart').getByText(month).first().waitFor();
 
     // The second browser only shows the change, and doesn't write it again
     const choices = app

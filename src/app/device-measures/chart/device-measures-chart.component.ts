@@ -13,7 +13,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import {
   BehaviorSubject,
   Observable,
@@ -28,6 +28,7 @@ import {
   interval,
   map,
   of,
+  startWith,
   switchMap,
   tap,
 } from 'rxjs';
@@ -113,6 +114,7 @@ export class DeviceMeasuresChartComponent implements OnInit, OnDestroy {
     private readonly loader: ChartDataService,
     private readonly texts: ChartTextsService,
     private readonly currencies: CurrenciesService,
+    private readonly translate: TranslateService,
     private readonly destroyRef: DestroyRef,
   ) {
     interval(IDLE_CHECK)
@@ -192,6 +194,7 @@ export class DeviceMeasuresChartComponent implements OnInit, OnDestroy {
       inMoney$,
       comparison$,
       this.preferences.units$,
+      this.translate.onLangChange.pipe(startWith(null)),
       this.refresh$,
     ]).pipe(map(([scale, inMoney, comparison]) => ({ scale, inMoney, ...comparison })));
   }
