@@ -155,6 +155,7 @@ describe('the actions of a sequence', () => {
     await hand.tap(choices.first());
     await expect.poll(actions).toHaveLength(1);
     const [first] = actions();
+    await page.waitForFunction(() => history.state.selected); // the answer has come, too
     await page.reload();
     await hand.tap(choices.nth(1));
     await expect.poll(actions).not.toEqual([first]);
