@@ -6,7 +6,7 @@ import {
 } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { Configuration } from '../../../../codegen/box-client';
+import { Configuration, basicAuthorization } from '../../../../codegen/box-client';
 import { BoxAddresses } from '../../../../discovery/box-addresses.service';
 import { Server } from '../../../../discovery/server';
 import { MAY_LEAVE } from '../../../platform/connection-saver';
@@ -103,6 +103,17 @@ describe('HttpInterceptorService', () => {
     expect(outcome.error).toMatchObject({ status });
   });
 
+  it.each([
+    ['the session’s login', 'new', 401],
+    ['the login before', 'old', undefined],
+  ])('ends the session only if the box refuses its own login: %s', (_, password, status) => {
+    Object.assign(TestBed.inject(Configuration), { username: 'Ana', password: 'new' });
+    const headers = { Authorization: basicAuthorization('Ana', password) };
+    http.put(SWITCH_ON, {}, { headers }).subscribe({ error: () => undefined });
+    box.expectOne(SWITCH_ON).flush({}, { status: 401, statusText: 'Refused' });
+    expect(reported()?.status).toBe(status);
+  });
+
   it('reads what the box says about the failure', () => {
     send(SWITCH_ON);
     const answer = { code: 50222, description: 'The lamp is busy' };
@@ -196,22 +207,23 @@ describe('HttpInterceptorService', () => {
       '',
       10,
     ],
-    ['at the next user’s login', 'the same', CONNECTION_STATUS.ERROR, '', 0, 'Ana'],
+    ['at the next user’s login', 'the same', CONNECTION_STATUS.ERROR, '', 0, 'Marie'],
     ['never', 'one for an answer of the user', CONNECTION_STATUS.CONNECTED, QUESTION, Infinity],
   ])(
     'gives up %s, so that it doesn’t hold up others, %s without an answer',
-    async (_when, _what, status, path, seconds, username = '') => {
+    async (_when, _what, status, path, seconds, nextUser = 'Ana') => {
       vi.useFakeTimers();
       onTestFinished(() => void vi.useRealTimers());
       const { connectionStatus } = TestBed.inject(TavrinoConnectionService);
       connectionStatus.next(status);
-      const headers = { Authorization: 'Basic secret' };
+      const configuration = Object.assign(TestBed.inject(Configuration), { username: 'Ana' });
+      const headers = { Authorization: basicAuthorization('Ana', '') };
       http
         .get(`${BOX}/m2m/fim/items${path}`, { headers })
         .subscribe({ error: () => (givenUp = Date.now() - start) });
       const start = Date.now();
       let givenUp = Infinity;
-      TestBed.inject(Configuration).username = username;
+      configuration.username = nextUser;
       HttpInterceptorService.serverInformation.next(BOX);
       connectionStatus.next(CONNECTION_STATUS.CONNECTED);
       await vi.advanceTimersByTimeAsync(60_000);

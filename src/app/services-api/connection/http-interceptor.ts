@@ -24,7 +24,7 @@ import {
   throwError,
   timer,
 } from 'rxjs';
-import { Configuration } from '../../../../codegen/box-client';
+import { Configuration, basicAuthorization } from '../../../../codegen/box-client';
 import { BoxAddresses } from '../../../../discovery/box-addresses.service';
 import { DiscoverySettings } from '../../../../discovery/discovery-settings';
 import { PingService } from '../../../../discovery/ping.service';
@@ -135,19 +135,16 @@ export class HttpInterceptorService implements HttpInterceptor {
   /**
    * Fails at the next login, without an error message, if this is a read of the home. After a lost connection it may
    * never be answered, and would keep its place among the few that run at a time. Reads are repeated at each login
-   * anyway. One that was sent after the loss gets some time, since a slow box may be about to answer, but not if the
-   * login is another one: a refusal of the former one would end the new session.
+   * anyway. One that was sent after the loss gets some time, since a slow box may be about to answer, but only until
+   * another user logs in.
    */
   private endOf(request: HttpRequest<unknown>): Observable<never> {
     if (!isRead(request) || isUrgent(request) || !this.carriesLogin(request)) return NEVER;
     const isOpen = this.connection.connectionStatus.value === CONNECTION_STATUS.CONNECTED;
     const limit = new Date(Date.now() + READ_TIME);
-    const { username, password } = this.configuration;
-    const isSameLogin = () =>
-      username === this.configuration.username && password === this.configuration.password;
     return HttpInterceptorService.serverInformation.pipe(
       skip(1),
-      switchMap(() => (isOpen || !isSameLogin() ? of(0) : timer(limit))),
+      switchMap(() => (isOpen || this.carriesOtherLogin(request) ? of(0) : timer(limit))),
       map(() => {
         throw noAnswer(request.url);
       }),
@@ -175,12 +172,24 @@ export class HttpInterceptorService implements HttpInterceptor {
     return !!login && login !== this.settings.probeAuthorization;
   }
 
-  /** A reported 401 ends the session, so it is only reported for requests to the box, except for pictures. */
+  /** Whether its login isn't that of the session, but for example of the user before. */
+  private carriesOtherLogin({ headers }: HttpRequest<unknown>): boolean {
+    const login = headers.get('Authorization');
+    const { username, password } = this.configuration;
+    return !!login && login !== basicAuthorization(username, password);
+  }
+
+  /**
+   * A reported 401 ends the session, so it is only reported for requests to the box with the session's login, except for
+   * pictures.
+   */
   private isReported(request: HttpRequest<unknown>, failure: HttpErrorResponse): boolean {
     const { url, responseType, context } = request;
     if (this.isFilteredError(url) || context.get(IS_KNOWN_TO_FAIL)()) return false;
     const isFromBox = url.startsWith(`${this.configuration.basePath}/`);
-    if (failure.status === 401) return isFromBox && responseType !== 'blob';
+    if (failure.status === 401) {
+      return isFromBox && responseType !== 'blob' && !this.carriesOtherLogin(request);
+    }
     if (!isFromBox || !isRead(request)) return true;
     const isKnown = this.connection.isLost && isUnanswered(failure); // the banner says it
     return !isKnown && !this.hasFailedBefore(request);
