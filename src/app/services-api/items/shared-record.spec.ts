@@ -415,6 +415,18 @@ describe('what the user changes', () => {
     expect(item.properties).toMatchObject({ itemName: 'Away', ...theirs });
   });
 
+  it('keeps the first trigger that others add where the box had no list', async () => {
+    const item = box.home.get(SEQUENCE);
+    const sequence = TestBed.inject(DeviceService).find(SEQUENCE)!;
+    const stored = item.properties as unknown as SequenceContent;
+    const { triggers } = stored;
+    box.home.change(item, { triggers: null });
+    void sequence.updateSequence({ ...stored, itemName: 'Away', triggers: [] });
+    box.home.change(item, { triggers });
+    await wait(1000);
+    expect(item.properties).toMatchObject({ itemName: 'Away', triggers });
+  });
+
   it('gives no command the arguments of a refused one', async () => {
     const item = box.home.get(SEQUENCE);
     const sequence = TestBed.inject(DeviceService).find(SEQUENCE)!;

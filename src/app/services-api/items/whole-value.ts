@@ -94,7 +94,9 @@ export class WholeValue<T extends object> {
     const { shown, edits } = this;
     const edit = newEdit(Object.keys(values), (name, current) => {
       const value = values[name];
-      return typeof value === 'function' ? value(current) : this.merge(shown[name], value, current);
+      if (typeof value === 'function') return value(current);
+      const none = Array.isArray(value) ? [] : undefined; // the box may leave out an empty list
+      return this.merge(shown[name] ?? none, value, current ?? none);
     });
     const isRepeated = isSameIn(edit.apply(shown), shown);
     if (!isRepeated) {
