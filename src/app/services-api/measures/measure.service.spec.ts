@@ -3,6 +3,7 @@ import { Subject } from 'rxjs';
 import { Item, Properties } from '../../../../demo/box/home';
 import { furnish } from '../../../../demo/house';
 import { AppVisibility } from '../../../platform/app-visibility';
+import { PROPERTY_CHANGED, RealTimeService } from '../connection/real-time.service';
 import { Measure } from './measure';
 import { MeasureService } from './measure.service';
 import { TestBox, connectTo, wait } from '../../../testing/test-box';
@@ -65,6 +66,10 @@ describe('MeasureService', () => {
     await wait(500);
     box.home.change(box.home.get('wind'), { 'value.now': 8 });
     expect(wind.information.value).toMatchObject({ deviceUid: 'mast', valueNow: 8 });
+
+    const properties = { id: 'wind', propertyName: 'value.now', propertyValueNew: 9 };
+    TestBed.inject(RealTimeService).connection.next({ topic: PROPERTY_CHANGED, properties });
+    expect(wind.information.value!['valueNow']).toBe(9);
   });
 
   it('misses neither what happens during a slow read nor during a night in the background', async () => {

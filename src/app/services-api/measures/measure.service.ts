@@ -66,7 +66,11 @@ export class MeasureService {
       (id, _information, item) => new Measure(id, this.readInformation(item!)),
     );
     const events$ = realTime.connection.pipe(
-      filter(({ properties }) => properties.functionalItemType === 'MEASURE'),
+      // Those of known measures may come without their type
+      filter(
+        ({ properties: { functionalItemType, id = '' } }) =>
+          functionalItemType === 'MEASURE' || !!this.cache.find(id),
+      ),
     );
     events$.subscribe((event) =>
       this.cache.handleEvent(event, Measure, (measure, property, value) =>
