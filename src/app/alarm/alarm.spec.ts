@@ -357,6 +357,16 @@ it.each([
   },
 );
 
+it.each([IntrusionCentralItemComponent, IntrusionCentralDetailComponent])(
+  'does not show a central as disarmed if its state is none that is known (%#)',
+  async (view) => {
+    const { element } = await show(view, CENTRAL, { isArmedAggregate: 'ARMING' });
+    const button = element.querySelector('button.tn-disc')!;
+    expect(button.querySelector('.tn-icon-interface-help')).not.toBeNull();
+    expect(button.getAttribute('aria-pressed')).not.toBe('false');
+  },
+);
+
 it('does not call a zone disarmed if its state is unknown', async () => {
   const alarmZones = [true, false, null].map((isArmed) => ({
     name: 'Zone',

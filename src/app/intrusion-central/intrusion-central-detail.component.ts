@@ -21,8 +21,8 @@ import { ZoneRingComponent } from './zone-ring.component';
     <tn-detail-header [partOf]="this" />
     <tn-generic-details-extended
       [partOf]="this"
-      [isOn]="isArmed()"
-      [isKnown]="!!state().icon"
+      [isOn]="state().text ? isArmed() : undefined"
+      [isKnown]="!!state().text"
       [icon]="state().icon"
       [textValue]="state().text"
       [additionalClass]="alerts().length ? 'buttonAlert' : ''"

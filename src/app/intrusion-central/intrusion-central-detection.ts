@@ -30,20 +30,15 @@ export class IntrusionSensorDetection {
   }
 }
 
-interface CentralState {
-  icon?: string;
-  text: string;
-}
-
-const STATES: Partial<Record<string, CentralState>> = {
+const STATES: Partial<Record<string, { icon: string; text: string }>> = {
   FULLY_ARMED: { icon: 'iconOn', text: 'ARMED' },
   PARTIALLY_ARMED: { icon: 'iconPartial', text: 'PARTIALLY_ARMED' },
   FULLY_DISARMED: { icon: 'iconOff', text: 'UNARMED' },
 };
 
-/** Icon and text of the state; none if it is unknown. */
-export const stateOf = (information: DeviceInformation | null): CentralState =>
-  STATES[information?.isArmedAggregate ?? ''] ?? { text: '' };
+/** Icon and text of the state; the text is empty if it is unknown. */
+export const stateOf = (information: DeviceInformation | null) =>
+  STATES[information?.isArmedAggregate ?? ''] ?? { icon: 'tn-icon-interface-help', text: '' };
 
 /** Zones that are in use. The others are placeholders. */
 export const getActiveZones = (information: DeviceInformation | null): AlarmZone[] =>

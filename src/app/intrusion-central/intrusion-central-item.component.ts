@@ -14,9 +14,10 @@ import { ZoneRingComponent } from './zone-ring.component';
     <tn-generic-item-extended
       [partOf]="this"
       [isOn]="isArmed()"
-      [isKnown]="!!state().icon"
+      [isPartlyOn]="!state().text"
+      [isKnown]="!!state().text"
       [icon]="state().icon"
-      [state]="alerts()[0] || state().text | translate"
+      [state]="alerts()[0] || state().text || 'UNDEFINED_STATE' | translate"
       [additionalClass]="alerts().length ? 'buttonAlert' : ''"
       borderColor="transparent"
       [style.--tn-lit]="color()"

@@ -32,7 +32,7 @@ export interface ViewRecord {
 export class GenericItemExtendedComponent extends DeviceTile {
   /** For devices that are on or off: sets icon, colours and the name's style. The inputs below override it. */
   readonly isOn = input<boolean>();
-  /** Whether only some of what it stands for is on. */
+  /** Whether only some of what it stands for is on, or it isn't known whether it is. */
   readonly isPartlyOn = input(false);
 
   readonly withUnitValue = input(false);
