@@ -182,6 +182,21 @@ describe('connection to a box', () => {
     await page.waitForURL(({ hash }) => hash === '#/settings');
   });
 
+  it('opens no page of a box that doesn’t answer on the one chosen instead', async () => {
+    const page = await openRemembered();
+    await page.goto(`${app.demo.url}/#/server-discovery/login/EF56AB78`);
+    await logIn(page, { user: 'home', password: 'home', remember: true });
+    await isLoggedIn(page);
+    await page.goto(`${app.demo.url}/#/settings`);
+    app.demo.faults.add({ path: '/API/manifest', box: 'EF56AB78', drop: true });
+    await page.reload();
+    await page.getByRole('button', { name: 'LAKEHOUSE Not reachable' }).waitFor();
+    await page.getByRole('button', { name: 'HOMEBOX Ready' }).click();
+    await page.getByRole('button', { name: 'Log in' }).click();
+    await page.waitForURL(({ hash }) => !hash.startsWith('#/server-discovery'));
+    expect(new URL(page.url()).hash).toBe('#/dashboard');
+  });
+
   it('lets a user type another name while the remembered login gets no answer', async () => {
     const page = await openRemembered();
     app.demo.faults.add({ path: '/system/http/login', status: 502 });

@@ -88,17 +88,13 @@ export class DiscoveryComponent implements OnInit {
     this.discovery.refresh();
   }
 
-  selectServer(server: Server): void {
-    this.selectedSerialNumber.set(server.serialNumber);
-    if (!this.awaitsLogin) return;
+  selectServer({ serialNumber }: Server): void {
+    this.selectedSerialNumber.set(serialNumber);
+    const { selectedServerSn = serialNumber } = this.route.snapshot.queryParams;
+    if (serialNumber === selectedServerSn) return;
     this.awaitsLogin = false;
-    // Otherwise the browser's Back, from the home of this box, would log in to the one selected before
-    void this.router.navigate([], {
-      relativeTo: this.route,
-      queryParams: { selectedServerSn: null },
-      queryParamsHandling: 'merge',
-      replaceUrl: true,
-    });
+    // Otherwise this box would open the page meant for the other one, and the browser's Back log in to that
+    void this.router.navigate([], { relativeTo: this.route, replaceUrl: true });
   }
 
   removeServer(server: Server): void {

@@ -92,13 +92,6 @@ describe('ServerDiscoveryComponent', () => {
     expect(await lastVisited()).toBe('AB12CD34');
   });
 
-  it('opens no page of a box that didn’t answer on another one', async () => {
-    Object.assign(queryParams, { redirectTo: 'notifications', selectedServerSn: 'EF56AB78' });
-    const event = eventOf('TavrinoV2');
-    await create().login(event);
-    expect(login).toHaveBeenCalledWith(event, undefined);
-  });
-
   it('looks no more for a box that the user has removed', async () => {
     await TestBed.inject(TavrinoStorageService).set('last-visited', 'AB12CD34');
 

@@ -63,9 +63,7 @@ export class ServerDiscoveryComponent {
       await this.storage
         .set(LAST_VISITED, serialNumber)
         .catch((error) => console.log("The box can't be remembered", error));
-      const { redirectTo, selectedServerSn = serialNumber } = this.route.snapshot.queryParams;
-      const isForThisBox = selectedServerSn === serialNumber; // the user may have chosen another one in the list
-      await this.session.login(event, (isForThisBox && redirectTo) || undefined);
+      await this.session.login(event, this.route.snapshot.queryParams['redirectTo'] || undefined);
       this.push.canListenNotification$.next(true);
     } catch (error) {
       console.error(error);
