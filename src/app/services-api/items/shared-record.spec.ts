@@ -427,6 +427,22 @@ describe('what the user changes', () => {
     expect(item.properties).toMatchObject({ itemName: 'Away', triggers });
   });
 
+  it('restores the first action of others that a write has replaced, also if the box then reports no list', async () => {
+    const item = box.home.get(SEQUENCE);
+    const sequence = TestBed.inject(DeviceService).find(SEQUENCE)!;
+    const stored = item.properties as unknown as SequenceContent;
+    const { actions } = stored;
+    box.home.change(item, { actions: null });
+    void sequence.updateSequence({ ...stored, itemName: 'Away', actions: [] });
+    const change = box.home.change.bind(box.home);
+    vi.spyOn(box.home, 'change').mockImplementationOnce((_, written) => {
+      change(item, { actions });
+      change(item, { ...written, actions: null });
+    });
+    await wait(5000);
+    expect(item.properties).toMatchObject({ itemName: 'Away', actions });
+  });
+
   it('gives no command the arguments of a refused one', async () => {
     const item = box.home.get(SEQUENCE);
     const sequence = TestBed.inject(DeviceService).find(SEQUENCE)!;

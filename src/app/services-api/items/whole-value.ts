@@ -94,11 +94,10 @@ export class WholeValue<T extends object> {
     const { shown, edits } = this;
     const edit = newEdit(Object.keys(values), (name, current) => {
       const value = values[name];
-      if (typeof value === 'function') return value(current);
-      const none = Array.isArray(value) ? [] : undefined; // the box may leave out an empty list
-      return this.merge(shown[name] ?? none, value, current ?? none);
+      return typeof value === 'function' ? value(current) : this.merge(shown[name], value, current);
     });
-    const isRepeated = isSameIn(edit.apply(shown), shown);
+    // An empty list isn't the same as none here: without one, users get a first dashboard
+    const isRepeated = isSame(edit.apply(shown), pick(shown, edit.names));
     if (!isRepeated) {
       this.waiting.push(edit);
       this.owner.show();
@@ -145,7 +144,7 @@ export class WholeValue<T extends object> {
 
   private merge(base: unknown, mine: unknown, theirs: unknown): unknown {
     const { keyOf, isWhole = (value) => !Array.isArray(value) } = this.options;
-    return mergeChanges(base, mine, theirs, keyOf, isWhole);
+    return mergeChanges(orEmpty(base, mine), mine, orEmpty(theirs, mine), keyOf, isWhole);
   }
 
   private put(pause = 0): void {
@@ -218,7 +217,11 @@ const newEdit = (names: string[], change: (name: string, current: unknown) => un
   outcome$: new ReplaySubject(),
 });
 
-const isSameIn = (values: Values, all: Values) => isSame(values, pick(all, Object.keys(values)));
+/** The box may leave out a list that is empty. `own` is the app's value of the same property. */
+const orEmpty = (value: unknown, own: unknown) => value ?? (Array.isArray(own) ? [] : value);
+
+const isSameIn = (values: Values, all: Values) =>
+  Object.entries(values).every(([name, value]) => isSame(value, orEmpty(all[name], value)));
 
 const namesOf = (edits: Edit[]) => [...new Set(edits.flatMap(({ names }) => names))];
 
