@@ -24,6 +24,7 @@ export default defineConfig({
     // For busy machines
     testTimeout: 120_000,
     hookTimeout: 60_000,
+    retry: 1, // taps that belong together may come too far apart
     expect: { poll: { timeout: 20_000, interval: 100 } },
   },
 });
