@@ -92,7 +92,7 @@ describe('a hold-to-run drive', () => {
       const { page, hand } = await app.visit(size);
       const widget = await scrollToWidget(page, 'dm-deadman-widget');
       const raise = widget.getByRole('button', { name: 'Raise' });
-      await hand.pointOn(raise); // scrolls there
+      await raise.scrollIntoViewIfNeeded();
       await page.waitForTimeout(200); // an earlier touch would only stop the scrolling
 
       await hold(page, () => hand.down(raise));
